@@ -3,7 +3,7 @@ import type { Place } from './place.ts';
 
 type Measure = (place: Place) => Promise<Figure[]>;
 
-/** What users feel first, and most often, stands first. */
+/** The benches. Those of what users feel first, and most often, come first. */
 export const benches: Record<string, () => Promise<Measure>> = {
   startUp: async () => (await import('./startUp.ts')).startUp,
   feed: async () => (await import('./feed.ts')).feed,

@@ -51,7 +51,7 @@ const room = (number: number) => ({
   lastMessage: message(`room-${number}`, number),
 });
 
-/** Storing and reading conversations, each beside bare SQLite with the same rows in the same tables. */
+/** Storing and reading conversations, each compared with bare SQLite, which has the same rows in the same tables. */
 export async function chat(): Promise<Figure[]> {
   const folder = mkdtempSync(join(tmpdir(), 'kavela-bench-'));
   process.env.DATABASES = folder;
@@ -85,7 +85,7 @@ export async function chat(): Promise<Figure[]> {
     return performance.now() - start;
   };
 
-  /** Runs both in turn, each on the state that `before` prepares. */
+  /** Runs both in turn, each after `before` has prepared its state. */
   async function compare(name: string, steps: { before?: () => unknown; ours: () => unknown; bare: () => unknown }) {
     const times: [number, number][] = [];
     for (let run = 0; run < RUNS; run += 1) {

@@ -8,12 +8,12 @@ import { countLeavings } from './visits.ts';
 const BUDI = '8110000222';
 const RUNS = 7;
 const VISITS = 10;
-/** As long as an answer takes on the road, in ms. */
+/** In milliseconds: the time of an answer on a phone's line. */
 const LATENCY = 300;
 
 type Goods = { _id: string; shopId: string; original_price: number; variants: unknown[] } & Record<string, unknown>;
 
-/** Presses "+" on the first item, and tells after how many milliseconds its number has grown. */
+/** Presses "+" on the first item; the milliseconds until its number has changed. */
 const addOne = (page: Page) =>
   page.evaluate(async () => {
     const plus = document.querySelector<HTMLElement>('[role="button"][aria-label="+"]');
@@ -25,7 +25,7 @@ const addOne = (page: Page) =>
     return performance.now() - start;
   });
 
-/** After how many milliseconds the payment page could be used, and how long its slowest answer took. */
+/** The milliseconds until the payment page can be used, and those of its slowest answer. */
 const payPage = (page: Page) =>
   page.evaluate(async () => {
     const asked = /getCart|adminFees|checkBalance|hideAndShowKeys/;
@@ -37,7 +37,10 @@ const payPage = (page: Page) =>
     return { ready: ready - start, slowest: Math.max(...calls.map(({ duration }) => duration)) };
   });
 
-/** The payment page beside its slowest answer, a full basket beside a small one, and what ten checkouts leave. */
+/**
+ * The payment page compared with its slowest answer, a full basket with a small one, and the memory after ten
+ * checkouts.
+ */
 export async function checkout({ app, newPage }: Place): Promise<Figure[]> {
   const phone = clientOf(() => app);
   const { market } = await phone.signIn(BUDI);

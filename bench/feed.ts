@@ -6,7 +6,7 @@ import { longList } from './scrolling.ts';
 
 const POSTS = 1000;
 
-/** The feed with a thousand posts beside as many plain boxes of the same heights. */
+/** The feed with a thousand posts, compared with as many plain boxes of the same heights. */
 export async function feed({ app, browser, newPage }: Place): Promise<Figure[]> {
   const address = `http://novaren.localhost:${app.port}`;
   await clientOf(() => app).control('posts', { count: POSTS });

@@ -1,10 +1,10 @@
-/** One measured figure, mostly beside what the bare machinery needs for the same in the same run. */
+/** One measured figure, mostly with its floor: the time that bare machinery needs for the same work in the same run. */
 export type Figure = {
   name: string;
   value: number;
   floor?: number;
   unit: string;
-  /** What it should come to, as times its floor where it has one. */
+  /** The limit for the figure, as a multiple of its floor if it has one. */
   atMost?: number;
   atLeast?: number;
 };

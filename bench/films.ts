@@ -6,7 +6,9 @@ import { countLeavings } from './visits.ts';
 
 const VISITS = 10;
 
-/** What is left of ten films, opened and left: on the page of their site, and as a file of a chat. */
+/**
+ * The memory that is still in use after ten films were opened and closed: on their site's page, and as files of a chat.
+ */
 export async function films({ app, newPage }: Place): Promise<Figure[]> {
   const page = await newPage();
   await page.addInitScript(countLeavings);

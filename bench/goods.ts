@@ -23,11 +23,11 @@ async function goodsOf(app: RunningSandbox): Promise<Goods[]> {
   return all.filter(({ productsFrom, variants }) => productsFrom === 'mall' && variants.length === 0);
 }
 
-/** All but the last letter finds both. */
+/** Both titles are equal except for the last letter, so a search without it finds both. */
 const sought = 'Qwertyuiop Asdfghjkl';
 const other = 'Qwertyuiop Asdfghjkm';
 
-/** Looks at every frame: waiting for what disappears, Playwright looks less and less often. */
+/** Looks at every frame, since Playwright looks less and less often when it waits for something to disappear. */
 const untilListed = (page: Page) =>
   page.evaluate(
     async ([sought, other]) => {
@@ -37,7 +37,7 @@ const untilListed = (page: Page) =>
     [sought, other] as const,
   );
 
-/** The products for a text that was typed in one go, beside a single request for them. */
+/** The time to find products for a text that was typed without a pause, compared with a single request for them. */
 async function searching(app: RunningSandbox, page: Page): Promise<Figure[]> {
   const { control } = clientOf(() => app);
   const [one, two] = await goodsOf(app);
@@ -50,7 +50,7 @@ async function searching(app: RunningSandbox, page: Page): Promise<Figure[]> {
   const runs: Pair[] = [];
   for (let run = 0; run < RUNS; run += 1) {
     await field.fill('');
-    // As fast as anybody types.
+    // As fast as people can type.
     await field.pressSequentially(sought.slice(0, -1), { delay: 40 });
     const typed = performance.now();
     await field.press(sought.slice(-1));
@@ -67,7 +67,7 @@ async function searching(app: RunningSandbox, page: Page): Promise<Figure[]> {
   return [{ name: 'products for the last of 20 quick letters', ...medians(runs), unit: 'ms', atMost: 1.3 }];
 }
 
-/** Looking for goods by their names. */
+/** Searching for goods by name. */
 export async function goods({ app, newPage }: Place): Promise<Figure[]> {
   const page = await newPage();
   await page.goto(`http://novaren.localhost:${app.port}/`);

@@ -7,10 +7,10 @@ import { openAbout, phoneAtHome, pressUntil } from './visits.ts';
 const RUNS = 5;
 const VISITS = 10;
 
-/** Nearly all countries have the first of these letters in their names, nine have the other. */
+/** Two letters to search for: nearly all countries have the first in their names, nine have the other. */
 const [COMMON, RARE] = ['a', 'j'];
 
-/** Types a letter and tells after how many milliseconds the page has drawn what it finds. */
+/** Types a letter; the milliseconds until the page has drawn the results. */
 const typeLetter = (page: Page, letter: string) =>
   page.evaluate(async letter => {
     const field = document.querySelector<HTMLInputElement>('input[aria-label="Search country..."]');
@@ -27,7 +27,7 @@ const typeLetter = (page: Page, letter: string) =>
     return performance.now() - start;
   }, letter);
 
-/** The wizard beside a page that only shows texts, a letter beside a rare one, and ten visits beside one. */
+/** The wizard compared with a page that only shows texts, a common letter with a rare one, and ten visits with one. */
 export async function insurance(place: Place): Promise<Figure[]> {
   const start = () => phoneAtHome(place, `http://fenvik.localhost:${place.app.port}/`, 'Latest News');
 

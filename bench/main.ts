@@ -1,4 +1,4 @@
-// Measures what users feel: all of it, or what is named (`npm run bench startUp`).
+// Runs all benches, or the named ones: `npm run bench startUp`.
 import { spawnSync } from 'node:child_process';
 import { benches } from './benches.ts';
 import { legend } from './figures.ts';
@@ -11,7 +11,7 @@ if (unknown.length) {
 }
 
 console.log(legend);
-// Each has a process of its own, so that one that fails takes no other along.
+// Each bench has a process of its own, so that the others go on if it fails.
 const failed = Object.keys(benches)
   .filter(name => !asked.length || asked.includes(name))
   .filter(name => {

@@ -6,7 +6,7 @@ import { openAbout, phoneAtHome, pressUntil } from './visits.ts';
 const RUNS = 7;
 const VISITS = 10;
 
-/** How long the slowest answer took that the page has asked the marketplace for. */
+/** The time of the marketplace's slowest answer to the page. */
 const slowestAnswer = (page: Page) =>
   page.evaluate(() =>
     Math.max(
@@ -17,7 +17,10 @@ const slowestAnswer = (page: Page) =>
     ),
   );
 
-/** The mall beside a page that only shows texts and the answers that it waits for, and ten visits beside one. */
+/**
+ * The mall compared with a page that only shows texts, plus the answers that the mall waits for; and ten visits with
+ * one.
+ */
 export async function market(place: Place): Promise<Figure[]> {
   const start = () => phoneAtHome(place, `http://marvost.localhost:${place.app.port}/`, 'Remaining Time');
 
@@ -25,7 +28,7 @@ export async function market(place: Place): Promise<Figure[]> {
   const floors: number[] = [];
   for (let run = 0; run < RUNS; run += 1) {
     const page = await start();
-    // The home has asked the marketplace too.
+    // Forgets the home's requests to the marketplace.
     await page.evaluate(() => performance.clearResourceTimings());
     malls.push(await pressUntil(page, 'tab', 'Marketplace', 'SUPER DEAL'));
     const answer = await slowestAnswer(page);

@@ -7,7 +7,7 @@ import { openAbout, pressUntil } from './visits.ts';
 const RUNS = 7;
 const title = 'Masjid Raya membuka perpustakaan anak';
 
-/** The news list with its stored page, while the service takes its time, beside a page that only shows texts. */
+/** The news list from its stored page, while the service is slow, compared with a page that only shows texts. */
 export async function news({ app, newPage }: Place): Promise<Figure[]> {
   const { control } = clientOf(() => app);
   const page = await newPage();

@@ -7,7 +7,7 @@ import { longList } from './scrolling.ts';
 const BUDI = '8110000222';
 const ORDERS = 1000;
 
-/** A buyer's history of a thousand orders beside as many plain boxes of the same heights. */
+/** A buyer's history of a thousand orders, compared with as many plain boxes of the same heights. */
 export async function orders({ app, browser, newPage }: Place): Promise<Figure[]> {
   await clientOf(() => app).control('orders', { from: BUDI, count: ORDERS });
   const page = await newPage();

@@ -5,5 +5,5 @@ import { openPlace } from './place.ts';
 const [name = ''] = process.argv.slice(2);
 const measure = await benches[name]?.();
 for (const figure of (await measure?.(await openPlace())) ?? []) print(figure);
-// With it ends all that was opened for it.
+// Ends everything that the bench has opened.
 process.exit();

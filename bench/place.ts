@@ -3,7 +3,7 @@ import { cameraArgs } from '../e2e/film.ts';
 import { pressAsPeople } from '../e2e/hand.ts';
 import { type RunningSandbox, startSandbox } from '../sandbox/sandbox.ts';
 
-/** What each bench has to itself: the services, and a browser whose pages are new phones. */
+/** The services of one bench, and its browser, in which each page is a new phone. */
 export type Place = { app: RunningSandbox; browser: Browser; newPage: () => Promise<Page> };
 
 export async function openPlace(): Promise<Place> {

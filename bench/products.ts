@@ -8,7 +8,7 @@ const PRODUCTS = 3000;
 
 /** The grid with all products of the mall. */
 export async function products({ app, browser, newPage }: Place): Promise<Figure[]> {
-  // Some of them belong to the minimart, or to other malls.
+  // More than are measured: some belong to the minimart, or to other malls.
   await clientOf(() => app).control('products', { count: 3 * PRODUCTS });
   const page = await newPage();
   let held = 0;

@@ -7,17 +7,17 @@ import { drawnFrames, heap, medians, ownFrames, type Pair, plainBoxes, slowed, s
 const RUNS = 5;
 const LONG = 'Pengajian Al-Hikmah';
 const SHORT = 'Keluarga Besar Aminah';
-/** 100,000 points in all runs together. */
+/** The way of one run; all runs together scroll 100,000 points. */
 const WAY: Way = { speed: -2500, time: 4 };
 
 declare global {
   interface Window {
-    /** Frames that were counted so far. */
+    /** The number of frames so far. */
     drawn?: number;
   }
 }
 
-/** Presses something and tells after how many milliseconds a message with this text is in sight. */
+/** Presses something; the milliseconds until a message with this text is visible. */
 const pressUntilSeen = (page: Page, name: string, text: string) =>
   slowed(page, () =>
     page.evaluate(
@@ -47,7 +47,7 @@ async function enter(page: Page, room: string, text: string) {
   return time;
 }
 
-/** How long it takes until what was sent is in sight. */
+/** The time until a sent message is visible. */
 async function sendTime(page: Page): Promise<number> {
   const times: number[] = [];
   for (let run = 0; run < RUNS; run += 1) {
@@ -59,7 +59,7 @@ async function sendTime(page: Page): Promise<number> {
   return median(times);
 }
 
-/** Finds the list of messages; tells the heights of those that are drawn. */
+/** Finds the list of messages, and returns the heights of those that are drawn. */
 const findList = (page: Page) =>
   page.evaluate(() => {
     const rows = [...document.querySelectorAll('main button[aria-label]')];
@@ -69,7 +69,7 @@ const findList = (page: Page) =>
     return rows.map(row => row.getBoundingClientRect().height);
   });
 
-/** Goes up until nothing more comes. */
+/** Scrolls up until no more messages come. */
 const toTheFirst = (page: Page) =>
   page.evaluate(async () => {
     const { list } = window;
@@ -81,7 +81,7 @@ const toTheFirst = (page: Page) =>
     }
   });
 
-/** Scrolls 100,000 points up; tells in how many steps a row went up instead of coming down. */
+/** Scrolls 100,000 points up, and counts the steps in which a row jumped up instead of moving down. */
 const springs = (page: Page) =>
   page.evaluate(async () => {
     const { list } = window;
@@ -91,14 +91,14 @@ const springs = (page: Page) =>
       const row = document.elementsFromPoint(206, 300).find(each => each.matches('main button[aria-label]'));
       const before = row?.getBoundingClientRect().top ?? 0;
       list.scrollBy(0, -100);
-      // The second one sees what the first one has drawn.
+      // The changes of the first frame are visible in the second.
       for (const _ of [1, 2]) await new Promise(requestAnimationFrame);
       if (row?.isConnected && row.getBoundingClientRect().top < before - 1) sprang += 1;
     }
     return sprang;
   });
 
-/** Letters typed and frames drawn meanwhile, in the composer beside a bare field. */
+/** The time of typed letters and the frames meanwhile, in the chat's input field and in a bare one. */
 async function typing(page: Page, bare: Page) {
   const frames = async (of: Page) => {
     await of.bringToFront();
@@ -125,7 +125,7 @@ async function typing(page: Page, bare: Page) {
   return { value: await frames(page), floor };
 }
 
-/** A room of 10,000 messages beside one of ten, and beside plain boxes. */
+/** A room of 10,000 messages, compared with one of ten, and with plain boxes. */
 export async function rooms({ app, browser, newPage }: Place): Promise<Figure[]> {
   const page = await newPage();
   await openChat(page, `http://novaren.localhost:${app.port}`, '8110000111', LONG);
@@ -152,7 +152,7 @@ export async function rooms({ app, browser, newPage }: Place): Promise<Figure[]>
   const fresh = await sendTime(page);
   await back();
   await enter(page, LONG, ', ');
-  // A phone has no pointer that hovers over what scrolls.
+  // Moves the pointer away: phones have none that hovers over the list.
   await page.mouse.move(-9, -9);
   const bare = await plainBoxes(page, await findList(page), 12_000);
   await bare.evaluate(() => window.list?.scrollTo(0, window.list.scrollHeight));

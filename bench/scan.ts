@@ -9,10 +9,10 @@ import { countLeavings } from './visits.ts';
 
 const RUNS = 7;
 const VISITS = 10;
-/** How long a quick finger rests on a button, in milliseconds. */
+/** In milliseconds: the time that a quick finger rests on a button. */
 const TOUCH = 80;
 
-/** The app answers this one by itself, so no service takes part in the time. */
+/** A code that the app answers by itself, so that no service's time is measured. */
 const code = '{"key":1}';
 const answer = 'This key is damaged';
 
@@ -41,7 +41,7 @@ const bare = `<!doctype html><button role="button">Scan</button><video muted pla
   };
 </script>`;
 
-/** Touches the button as a finger does, and tells how long after it left the page shows a text. */
+/** Touches a button; the milliseconds from the end of the touch until the page shows a text. */
 async function touchUntil(page: Page, text: string): Promise<number> {
   const shown = page.evaluate(async text => {
     const start = await new Promise<number>(resolve => {
@@ -58,7 +58,7 @@ async function touchUntil(page: Page, text: string): Promise<number> {
   return shown;
 }
 
-/** From opening the scanner to having read a code in view, and what ten visits leave behind. */
+/** The time from opening the scanner until a visible code is read, and the memory after ten visits. */
 export async function scan({ app, newPage }: Place): Promise<Figure[]> {
   await hold(codePicture(code));
   const address = `http://novaren.localhost:${app.port}`;

@@ -3,7 +3,7 @@ import { type Figure, median } from './figures.ts';
 
 declare global {
   interface Window {
-    /** What scrolls. */
+    /** The scrolling list. */
     list?: Element;
     /** The heights of the rows that were seen. */
     heights?: number[];
@@ -13,7 +13,7 @@ declare global {
 const SLOWNESS = 4;
 export const slowly = `, processor ${SLOWNESS} times slower`;
 
-/** Does something on a phone whose processor is slower. */
+/** Does something on a phone with a slower processor. */
 export async function slowed<Result>(page: Page, work: () => Promise<Result>): Promise<Result> {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
@@ -23,7 +23,7 @@ export async function slowed<Result>(page: Page, work: () => Promise<Result>): P
   return result;
 }
 
-/** What the page's scripts hold, in MB. */
+/** The memory of the page's scripts, in MB. */
 export async function heap(page: Page): Promise<number> {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable');
@@ -33,7 +33,7 @@ export async function heap(page: Page): Promise<number> {
   return (metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? 0) / 1e6;
 }
 
-/** A page with so many plain boxes of these heights, over and over. */
+/** A page with that many plain boxes, whose heights repeat these. */
 export async function plainBoxes(beside: Page, heights: number[], count: number): Promise<Page> {
   const page = await beside.context().newPage();
   await page.setContent('<body style="margin:0"><div style="height:100vh;overflow-y:scroll"></div>');
@@ -54,7 +54,7 @@ export async function plainBoxes(beside: Page, heights: number[], count: number)
   return page;
 }
 
-/** A figure beside its floor. */
+/** A figure with its floor. */
 export type Pair = { value: number; floor: number };
 
 export const medians = (runs: Pair[]): Pair => ({
@@ -62,12 +62,12 @@ export const medians = (runs: Pair[]): Pair => ({
   floor: median(runs.map(({ floor }) => floor)),
 });
 
-/** Points a second, below zero for upwards, for so many seconds. */
+/** A scrolling movement: points a second (below zero for upwards), and its seconds. */
 export type Way = { speed: number; time: number };
 
 type TraceEvent = { name: string; ts: number };
 
-/** How many frames a second the user sees while a hand scrolls the page's list. */
+/** The frames a second that the user sees while a hand scrolls the list. */
 export async function drawnFrames(browser: Browser, page: Page, { speed, time }: Way): Promise<number> {
   await page.bringToFront();
   return slowed(page, async () => {
@@ -93,7 +93,7 @@ export async function drawnFrames(browser: Browser, page: Page, { speed, time }:
   });
 }
 
-/** How many frames a second the page itself gets through while it moves its list: there it can answer a touch. */
+/** The frames a second of the page itself while its list moves: only between them can it answer a touch. */
 export async function ownFrames(page: Page, way: Way): Promise<number> {
   await page.bringToFront();
   return slowed(page, () =>
@@ -113,18 +113,18 @@ export async function ownFrames(page: Page, way: Way): Promise<number> {
 
 type LongList = {
   name: string;
-  /** What it is full of. */
+  /** The name of its rows' content. */
   things: string;
-  /** Finds what is drawn of them. */
+  /** The selector that finds drawn rows. */
   row: string;
   inARow: number;
-  /** How many have come so far. */
+  /** The number of things that are loaded so far. */
   held: () => number;
   few: number;
   many: number;
 };
 
-/** Goes to the end of the list again and again until it has so many things. */
+/** Scrolls to the end of the list until it has that many things. */
 async function fill(page: Page, { row, held }: LongList, wanted: number) {
   while (held() < wanted) {
     await page.evaluate(async row => {
@@ -141,7 +141,7 @@ async function fill(page: Page, { row, held }: LongList, wanted: number) {
   }
 }
 
-/** Begins at the top, with all that is drawn there. */
+/** Scrolls to the top, and waits until all is drawn there. */
 async function toTheTop(page: Page) {
   await page.bringToFront();
   await page.evaluate(() => window.list?.scrollTo(0, 0));
@@ -154,7 +154,7 @@ const WAY: Way = { speed: 4000, time: 7 };
 /** Scrolls through a long list, and through as many plain boxes of the same heights. */
 export async function longList(browser: Browser, page: Page, list: LongList): Promise<Figure[]> {
   const { name, things, inARow, few, many } = list;
-  // A phone has no pointer that hovers over what scrolls.
+  // Moves the pointer away: phones have none that hovers over the list.
   await page.mouse.move(-9, -9);
   await fill(page, list, few);
   const early = await heap(page);

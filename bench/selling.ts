@@ -10,7 +10,7 @@ import type { Place } from './place.ts';
 const LETTERS = 25;
 const PHOTOS = 20;
 
-/** How long a letter takes from the key to the screen, with a processor that is slowed four times. */
+/** The time from a key to its letter on the screen, with a processor that is four times slower. */
 async function typing(page: Page, label: string): Promise<number> {
   const slow = await page.context().newCDPSession(page);
   const field = page.getByRole('textbox', { name: label, exact: true });
@@ -30,7 +30,7 @@ async function typing(page: Page, label: string): Promise<number> {
   return median(times);
 }
 
-/** The memory that the browser's processes hold, in MB. */
+/** The memory of the browser's processes, in MB. */
 async function held(browser: Browser): Promise<number> {
   const session = await browser.newBrowserCDPSession();
   const { processInfo } = await session.send('SystemInfo.getProcessInfo');
@@ -42,7 +42,7 @@ async function held(browser: Browser): Promise<number> {
   return sizes.reduce((sum, size) => sum + size, 0);
 }
 
-/** The most memory that was held while something ran. */
+/** The most memory in use while some work ran. */
 async function mostHeld(browser: Browser, work: () => Promise<unknown>): Promise<number> {
   let most = 0;
   let isOver = false;
@@ -55,14 +55,14 @@ async function mostHeld(browser: Browser, work: () => Promise<unknown>): Promise
   return most;
 }
 
-/** The form that puts things up for sale: its fields, and the photos that it takes over. */
+/** The form for listings: its fields, and the photos that are added. */
 export async function selling({ app, browser, newPage }: Place): Promise<Figure[]> {
   const page = await newPage();
   await page.goto(`http://novaren.localhost:${app.port}/`);
   await signIn(page);
   await page.getByText('Remaining Time').waitFor();
 
-  // A file on the disk, as large as a phone's: what a page is handed otherwise stays in memory.
+  // A file on the disk, as large as a phone's photo: passed in another way, it would stay in the page's memory.
   const photo = join(mkdtempSync(join(tmpdir(), 'kavela-')), 'photo.jpg');
   const noise = { type: 'gaussian', mean: 128, sigma: 90 } as const;
   await sharp({ create: { width: 4000, height: 3000, channels: 3, noise, background: '#888' } })

@@ -32,19 +32,19 @@ async function firstText(page: Page, address: string, text: string, slowness: nu
   });
 }
 
-/** What is opened, and the text that tells it is there. */
+/** A start: the address to open, and the text that shows its end. */
 type Start = { address: string; text: string; before?: (page: Page) => Promise<void> };
 
-/** Signs in once, so that the next start finds the home with its times. */
+/** Signs in once, so that the next start shows the home with its prayer times. */
 async function visitHome(page: Page, address: string) {
   await page.goto(address);
   await signIn(page);
   await page.getByText('Remaining Time').waitFor();
-  // The state is stored a moment after it changed.
+  // The state is stored a moment after a change.
   await page.waitForTimeout(1500);
 }
 
-/** The start of the app beside that of an empty one, on a fast and on a slow phone. */
+/** The start of the app compared with that of an empty one, on a fast and on a slow phone. */
 export async function startUp({ app, newPage }: Place): Promise<Figure[]> {
   const empty = await startSandbox({ site: 'dist/empty' });
 
@@ -61,7 +61,7 @@ export async function startUp({ app, newPage }: Place): Promise<Figure[]> {
   const address = `http://novaren.localhost:${app.port}/`;
   const floor: Start = { address: `http://novaren.localhost:${empty.port}/`, text: 'Empty' };
   const firstStart: Start = { address, text: '+62' };
-  // The home's floor is an empty app that has been opened before too.
+  // The home is compared with an empty app that was also opened before.
   const openedBefore: Start = { ...floor, before: async page => void (await page.goto(floor.address)) };
   const home: Start = { address, text: 'Remaining Time', before: page => visitHome(page, address) };
 
@@ -70,7 +70,7 @@ export async function startUp({ app, newPage }: Place): Promise<Figure[]> {
     const slow = slowness === 1 ? '' : `, processor ${slowness} times slower`;
     const compare = async (name: string, ours: Start, bare: Start) => {
       const runs: { ours: Run; bare: Run }[] = [];
-      // In turns, so that whatever else the machine does slows both.
+      // In turns, so that other work of the machine slows both.
       for (let run = 0; run < RUNS; run++) {
         runs.push({ bare: await measure(bare, slowness), ours: await measure(ours, slowness) });
       }

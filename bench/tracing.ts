@@ -26,7 +26,7 @@ async function takePart(page: Page, address: string) {
   await press(page, 'Go to your Sentrova Dashboard');
 }
 
-/** What looking for others costs: frames of the feed, and memory after an hour. */
+/** The cost of looking for others: frames of the feed, and memory after an hour. */
 export async function tracing({ app, browser, newPage }: Place): Promise<Figure[]> {
   const address = `http://novaren.localhost:${app.port}`;
   await clientOf(() => app).control('posts', { count: 300 });
@@ -60,7 +60,7 @@ export async function tracing({ app, browser, newPage }: Place): Promise<Figure[
   await takePart(hurried, address);
   const live = async (minutes: number) => {
     for (let second = 0; second < minutes * 60; second += 5) await hurried.clock.runFor(MINUTE / 12);
-    // The database works by the true clock, and what it has still to write lies in memory.
+    // The database needs real time, and rows that have yet to be written are still in memory.
     await hurried.waitForTimeout(CATCH_UP);
     return heap(hurried);
   };

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
 import type { Place } from './place.ts';
 
-/** Presses something and tells after how many milliseconds the page shows a text. */
+/** Presses something; the milliseconds until the page shows a text. */
 export const pressUntil = (page: Page, role: string, name: string, text: string) =>
   page.evaluate(
     async ([role, name, text]) => {
@@ -18,14 +18,14 @@ export const pressUntil = (page: Page, role: string, name: string, text: string)
     [role, name, text] as const,
   );
 
-/** The floor of many pages: one that only shows texts, from the home. */
+/** Opens a page that only shows texts from the home, with which many pages are compared. */
 export async function openAbout(page: Page) {
   await press(page, 'Menu');
   await page.waitForTimeout(500);
   return pressUntil(page, 'menuitem', 'About', 'issued and run by OVRA');
 }
 
-/** Counts what a page could leave behind: repeating timers, and whoever listens to window and document. */
+/** Counts things that a page could leave behind: repeating timers, and listeners of window and document. */
 export function countLeavings() {
   const left = { timers: new Set<unknown>(), listeners: 0 };
   const { setInterval, clearInterval } = window;
@@ -56,7 +56,7 @@ export function countLeavings() {
   }
 }
 
-/** A phone whose user has come to their home. It fetches each page's code anew, as on the first visit after a start. */
+/** A phone whose user is at their home. It loads each page's code again, as on the first visit after a start. */
 export async function phoneAtHome({ newPage }: Place, address: string, home: string): Promise<Page> {
   const page = await newPage();
   await page.addInitScript(countLeavings);

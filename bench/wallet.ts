@@ -16,7 +16,9 @@ const activity = (_: unknown, number: number) => ({
   transactionId: String(number),
 });
 
-/** The wallet tab beside a page that only shows texts, a long history beside a short one, and ten visits beside one. */
+/**
+ * The wallet tab compared with a page that only shows texts, a long history with a short one, and ten visits with one.
+ */
 export async function wallet(place: Place): Promise<Figure[]> {
   const { control } = clientOf(() => place.app);
 

@@ -1,16 +1,16 @@
 import { expect, type Page, test } from './journey.ts';
 import { press, signIn, visit } from './steps.ts';
 
-/** Of a phone with three buttons at its lower edge. */
+/** The height of the lower bar on a phone with three buttons. */
 const LOWER_BAR = 48;
 
-/** Gives the phone the bars that the system draws over its apps. */
+/** Gives the phone the system's bars over its apps. */
 async function drawBars(page: Page) {
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: LOWER_BAR } });
 }
 
-/** What can be read or pressed under the lower bar once all lists are at their ends. */
+/** Texts and buttons that are under the lower bar once all lists are at their ends. */
 const underBar = (page: Page) =>
   page.evaluate(height => {
     for (const each of document.querySelectorAll('*')) each.scrollTop = each.scrollHeight;
@@ -28,9 +28,9 @@ const underBar = (page: Page) =>
     return [...found];
   }, LOWER_BAR);
 
-/** Pages of each kind, and what stands lowest there. */
+/** Pages of each kind, with the lowest thing on them. */
 const pages: [name: string, params: object, lowest: (page: Page) => ReturnType<Page['getByRole']>][] = [
-  // Its ground goes on under the bar.
+  // The page's background continues under the bar.
   ['PlayVideoScreen', { uri: '/service/files/none.mp4' }, page => page.getByRole('button', { name: 'Download' })],
   ['ListofBanks', {}, page => page.getByText('Bank Lainnya')],
   ['TakePhoto', {}, page => page.getByRole('button', { name: 'Gallery' })],

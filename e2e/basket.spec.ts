@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './journey.ts';
 import { findGoods, openBasket, press } from './steps.ts';
 
-/** The minimart's basket with one of each; tells its two items. */
+/** Opens the minimart's basket with one piece each of two products; returns its two items. */
 async function openTwoItems(page: Page, url: string, address: string) {
   await openBasket(page, url, address, { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 1 });
   await expect(page.getByText('Subtotal (2 items)')).toBeVisible();

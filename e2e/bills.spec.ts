@@ -55,7 +55,7 @@ test('a token whose end nobody knew shows as soon as the wallet finds it', async
   await press(page, 'Next');
   await page.getByRole('radio', { name: 'Rp 50.000' }).click();
   await control('faults', { match: 'POST /wallet/utilityPayment', times: 1, do: 'lose' });
-  // Noted before the payment, the history then fails while the app looks for it.
+  // The answer before the payment: afterwards the history fails while the app looks for the payment.
   const noted = page.waitForResponse(/biller\/checkActivities/);
   await press(page, 'BAYAR');
   await expect(page.getByRole('heading', { name: 'Enter PIN' })).toBeVisible();

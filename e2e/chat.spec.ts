@@ -4,7 +4,7 @@ import type { WebSocketRoute } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
 import { atSignIn, attach, hideApp, openChat, openFromDrawer, press, signIn } from './steps.ts';
 
-/** The room list behind shows the last message too. */
+/** A message on the screen: the hidden room list contains the last one too. */
 const message = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
 
 async function write(page: Page, text: string) {
@@ -35,13 +35,13 @@ test('two people write to each other', async ({ page: siti, browser, address }) 
   await expect(message(siti, 'Waalaikumsalam, Bu')).toBeVisible();
   await expect(message(siti, 'Besok jadi?')).toBeVisible();
 
-  // Budi leaves the room: what comes then waits for him, counted.
+  // Budi leaves the room: messages that come now count as unread.
   await press(budi, 'Back');
   await write(siti, 'Jadi, insyaallah');
   await expect(budi.getByRole('button', { name: 'Siti Aminah Jadi, insyaallah 1' })).toBeVisible();
 });
 
-/** Opens what Budi's message about the ride was answered with. */
+/** Opens the thread of the answers to Budi's message about the ride. */
 async function openThread(page: Page) {
   const answer = page.getByRole('button', { name: /What about rain/ });
   await answer.getByText('Budi Santoso').click();
@@ -178,7 +178,7 @@ test('where no line opens, a new profile photo waits, and its user is told so', 
   await expect(page.getByText(/^Your new profile photo/)).toBeVisible();
 });
 
-/** Asks the chat server something in the name of the phone that asked it last. */
+/** Sends a request to the chat server with the login of the phone that asked last. */
 async function order(sandbox: { url: string }, path: string, body: object = {}) {
   const log: { headers: Record<string, string> }[] = await (await fetch(`${sandbox.url}/sandbox/log`)).json();
   const own = log.findLast(({ headers }) => headers['x-auth-token'])?.headers ?? {};
@@ -243,7 +243,7 @@ test('after the sign-out nothing of the chats is left in the browser', async ({
   const context = await playwright.chromium.launchPersistentContext(profile, { ...use, ...use.launchOptions });
   const [page = await context.newPage()] = context.pages();
   const secret = 'Rahasia Siti 4711';
-  /** The browser takes its files away at any moment. */
+  /** The browser may remove its files at any moment. */
   const read = (file: string) => {
     try {
       return readFileSync(file);
@@ -251,7 +251,7 @@ test('after the sign-out nothing of the chats is left in the browser', async ({
       return Buffer.alloc(0);
     }
   };
-  /** The files in which the browser keeps a text, in either of its encodings. */
+  /** The browser's files that contain a text, in either of its encodings. */
   const keeps = (text: string) =>
     readdirSync(profile, { recursive: true, withFileTypes: true })
       .filter(entry => entry.isFile())
@@ -287,7 +287,7 @@ test('after the sign-out nothing of the chats is left in the browser', async ({
   await leave();
   await press(page, 'Log out');
   await atSignIn(page);
-  // The banner would pass by itself soon.
+  // It must go at once: after a while the banner would disappear by itself.
   await expect(banner).toHaveCount(0, { timeout: 1000 });
   expect([...keeps(secret), ...keeps(unsent)]).toEqual([]);
   await context.close();

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './journey.ts';
 import { attach, openChat, press } from './steps.ts';
 
-/** What the screen reader says of a message begins so. */
+/** A message, by the beginning of its text for screen readers. */
 const said = (page: Page, name: RegExp) => page.getByRole('button', { name });
 
 /** Opens the menu of a message, as the right mouse button does. */
@@ -10,7 +10,7 @@ async function choose(page: Page, name: RegExp, action: string) {
   await press(page, action);
 }
 
-/** The line repeats the next request to each of these by itself, and what was done already is refused or turned round. */
+/** Makes the line repeat the next request to each of these calls. A copy could be refused, or undo the first. */
 async function repeat(control: (what: 'faults', body: unknown) => Promise<void>, ...calls: string[]) {
   for (const call of calls) await control('faults', { match: `POST /api/v1/${call}`, times: 1, do: 'twice' });
 }
@@ -24,7 +24,7 @@ test('what one does to messages shows on both phones at once', async ({ page: si
   ]);
   const greeting = /Salam untuk Ibu/;
 
-  // A finger that stays down opens the sheet.
+  // Holding a finger on a message opens the sheet.
   await expect(async () => {
     await said(budi, greeting).click({ delay: 1000 });
     await expect(budi.getByRole('button', { name: 'Add Reaction' })).toBeVisible({ timeout: 2000 });
@@ -84,7 +84,7 @@ test('a photo whose answer is lost stands there once', async ({ page, address, c
   await expect(said(page, /^You, Photo, .*Pesanan Bu Rina/)).toBeVisible();
   await expect(page.getByText(/loading market/)).toHaveCount(0);
 
-  // What couldn't be sent outlives the app, with its file.
+  // A file that couldn't be sent is still there after a restart.
   await control('faults', { match: `POST ${upload}`, times: 1, do: 'drop' });
   await attach(page, 'Documents', 'sandbox/pictures/photos/harbour.webp');
   await expect(page.getByText('Send harbour.webp to Budi Santoso?')).toBeVisible();
@@ -122,14 +122,14 @@ test('recordings of one name are there once each, and what is cancelled isn’t'
   await record('twice');
   await expect(there).toHaveCount(1);
   await record({ late: 12_000 });
-  // Chromium may have repeated it by itself: then there is nothing to press.
+  // Chromium may have repeated the request by itself: then there is no button.
   const again = page.getByRole('button', { name: 'Send again', exact: true });
   await again.click({ timeout: 10_000 }).catch(() => undefined);
   await record('lose');
   await expect(there).toHaveCount(3);
   await expect(page.getByText(/Looking whether|Uploading/)).toHaveCount(0);
 
-  // The server has it whole, and the phone doesn't know that yet.
+  // The server has the whole file, but the phone doesn't know it yet.
   await record({ delay: 60_000 });
   await expect(there).toHaveCount(4);
   await press(page, 'Cancel upload');
@@ -137,7 +137,7 @@ test('recordings of one name are there once each, and what is cancelled isn’t'
   await page.getByRole('tab', { name: 'Social' }).click();
   await page.getByRole('tab', { name: 'Chats' }).click();
   await page.getByRole('button', { name: /^Keluarga Besar Aminah/ }).click();
-  // One was there twice, one came late, and one was cancelled.
+  // One had two copies, one came late, and one was cancelled.
   const takenBack = async () => (await log()).filter(({ path }) => path === '/api/v1/chat.delete').length;
   await expect.poll(takenBack).toBe(3);
   await expect(there).toHaveCount(3);
@@ -167,7 +167,7 @@ test('a group is run by its owner, and left, though answers are lost', async ({
   await expect(putri.getByText('You are not an admin')).toBeVisible();
   await press(putri, 'OK');
 
-  // The line breaks, and the new name arrives all the same.
+  // The line breaks, but the new name arrives.
   await control('faults', { match: 'POST /api/v1/groups.rename', times: 1, do: { late: 2000 } });
   await menu(siti, 'Change Name Group');
   await siti.getByRole('textbox', { name: 'Change Group Name' }).fill('Keluarga Aminah');

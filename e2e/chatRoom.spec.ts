@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './journey.ts';
 import { openChat, press, webPage } from './steps.ts';
 
-/** What the screen reader says of a message. */
+/** The last message with this text for screen readers. */
 const said = (page: Page, name: RegExp) => page.getByRole('button', { name }).last();
 const field = (page: Page) => page.getByRole('textbox', { name: 'Type your message here' });
 
@@ -34,7 +34,7 @@ test('people are called, answered and heard in threads, and what is typed waits 
   const answer = /^Budi Santoso, Reply to You: Jadi, .*, Jadi, jam 6/;
   await expect(said(siti, answer)).toBeVisible();
 
-  // A tap on what is answered opens its thread.
+  // A tap on the quoted message opens its thread.
   await said(siti, answer).getByText('You').click();
   await expect(siti.getByRole('heading', { name: 'Reply Message' })).toBeVisible();
   await field(siti).last().fill('Bawa jas hujan');
@@ -44,7 +44,7 @@ test('people are called, answered and heard in threads, and what is typed waits 
   await expect(field(siti).last()).toHaveValue('Bawa jas hujan');
   await siti.getByRole('button', { name: 'Send', exact: true }).last().click();
   await expect(said(budi, /^Siti Aminah, Reply to .*Bawa jas hujan/)).toBeVisible();
-  // Who has written before they choose what it answers sends at once.
+  // A text that was written before choosing "Reply" can be sent at once.
   await field(budi).fill('Dan lampu');
   await said(budi, /^Siti Aminah, Jadi/).click({ button: 'right' });
   await press(budi, 'Reply');

@@ -53,7 +53,7 @@ test('a phone book that could not be matched is shown, and matched at the next t
   address,
   control,
 }) => {
-  // The chats look for friends too, just before.
+  // Fails all of these requests: the chats look for friends too, just before.
   await control('faults', { match: 'POST /api/v1/customOne', do: 'drop' });
   await page.goto(address());
   await signIn(page);

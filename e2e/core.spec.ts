@@ -56,7 +56,7 @@ test('signing out leaves nothing of the user, even while the chat service is dow
   await expect(page.getByText('Budi Santoso')).toBeVisible();
   await expect(page.getByText('Siti')).toHaveCount(0);
 
-  // The chat service hears of it as soon as it can, also from an app that was started again.
+  // The chat service is told as soon as possible, even if the app was restarted meanwhile.
   const ended = async () => (await log()).filter(({ path }) => path === '/api/v1/logout').map(({ headers }) => headers);
   await expect
     .poll(ended)
@@ -64,7 +64,7 @@ test('signing out leaves nothing of the user, even while the chat service is dow
 });
 
 test('whoever closes the app right after signing in or out finds it so', async ({ page, address, control }) => {
-  // Storing takes its time on slow phones.
+  // Makes encryption slow, as on slow phones.
   await page.addInitScript(() => {
     const { subtle } = crypto;
     const encrypt = subtle.encrypt.bind(subtle);
@@ -192,7 +192,7 @@ test('a page in the app tells how it ended', async ({ page, address }) => {
 test('a page that is opened without a line says so, and comes with the line', async ({ page, context, address }) => {
   await enterAsGuest(page, address());
   await expect(page.getByText('Remaining Time')).toBeVisible();
-  // The drawer's own code comes once the home stands.
+  // The drawer's code is loaded once the home is there.
   await expect(page.getByText('Settings', { exact: true })).toBeAttached();
   await context.setOffline(true);
   await openFromDrawer(page, 'Settings');

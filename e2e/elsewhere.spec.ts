@@ -8,7 +8,7 @@ async function menu(page: Page, entry: string) {
   await page.getByRole('menuitem', { name: entry, exact: true }).click();
 }
 
-/** A notification leads the user away, whatever is open. */
+/** Opens a notification, which leads the user to another page. */
 const leadAway = (page: Page) => page.evaluate(() => window.device?.push({ type: 'like', postId: '1' }, true));
 const comeBack = (page: Page) => page.evaluate(() => window.device?.back());
 
@@ -119,7 +119,7 @@ test('the second of two quick taps on a menu never reaches the page under it', a
   const box = await entry.boundingBox();
   if (!box) throw new Error('Nothing can be chosen');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  // Dialogs stand beside the app's own element.
+  // Dialogs are outside the app's own element.
   await page.evaluate(() =>
     document.getElementById('root')?.addEventListener('click', () => document.body.setAttribute('data-hit', 'yes')),
   );

@@ -12,7 +12,7 @@ const opened =
   (page: Page) =>
     visit(page, name, params);
 
-/** The way to each page, and a text that stands there once it is whole. */
+/** The way to each page, and a text that is there once the page is complete. */
 const pages: [way: (page: Page) => Promise<unknown>, shown: string | RegExp][] = [
   [tab('Social'), /^View all/],
   [tab('Chats'), 'Budi Santoso'],
@@ -49,7 +49,7 @@ for (const { appName, variant } of Object.values(editions)) {
   test(`the home of ${appName} can be read, heard and pressed`, async ({ page, address }) => {
     await enterAsGuest(page, address(variant));
     await page.getByRole('button', { name: 'Menu', exact: true }).first().waitFor();
-    // A home's pictures come one after the other.
+    // A home's pictures are loaded one after the other.
     await expect(async () => expect(await hurdles(page)).toEqual([])).toPass({ timeout: 20_000 });
   });
 }

@@ -10,7 +10,7 @@ async function openFeed(page: Page, address: string) {
   await expect(page.getByRole('article').first()).toBeVisible();
 }
 
-/** Moves the feed by so many points, as far as it goes, and answers whether it moved. */
+/** Scrolls the feed by that many points, as far as it goes; false if it didn't move. */
 const scroll = (page: Page, points: number) =>
   page
     .getByRole('article')
@@ -23,7 +23,7 @@ const scroll = (page: Page, points: number) =>
       return list?.scrollTop !== before;
     }, points);
 
-/** Where each card in sight stands in its list, once the list has put them all in place. */
+/** The visible cards with their places in the list, once the list has placed them all. */
 const cardsInPlace = (page: Page) =>
   page.evaluate(async () => {
     const measure = () =>
@@ -42,14 +42,14 @@ const cardsInPlace = (page: Page) =>
     }
   });
 
-/** Who has written the first posts, from the top; each card is seen on the way down. */
+/** The authors of the first posts, from the top; each card is read while scrolling down. */
 async function authors(page: Page, count: number) {
   while (await scroll(page, -100_000));
   const seen = new Map<number, string>();
   await expect(async () => {
     const cards = await cardsInPlace(page);
     const first = Math.min(...cards.map(([top]) => top));
-    // The cards can have moved since they were seen last, and all below them with them.
+    // The cards below may have moved since they were last seen.
     for (const top of seen.keys()) if (top >= first) seen.delete(top);
     for (const [top, name] of cards) seen.set(top, name);
     await scroll(page, 600);
@@ -93,7 +93,7 @@ test('no post is lost when a page fails or one is deleted, and none comes twice'
   await expect(page.getByRole('button', { name: 'Delete Post' })).toHaveCount(0);
   const shown = await authors(page, 30);
 
-  // What the service has, asked for in one piece.
+  // The service's posts, in a single page.
   const [asked] = await pages();
   const { feeds } = await page.evaluate(
     async ({ headers, body }) => {
@@ -122,7 +122,7 @@ async function postAsBudi(sandbox: { url: string }, caption: string) {
   expect((await ask('POST', '/service/social/social/sharePost', form, social)).reply).toMatchObject({ success: true });
 }
 
-// One edition's feed is sent page by page, the other's service sends what one doesn't have.
+// One edition's feed comes in pages; in the other the service sends the posts that the user doesn't have.
 for (const [edition, tab] of [
   ['novaren', 'Social'],
   ['vendaro', 'Feed'],
@@ -159,7 +159,7 @@ test('a heart shows what the service said', async ({ page, address, control }) =
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
   expect(await likes.innerText()).toBe(before);
 
-  // The second of two quick taps takes nothing back.
+  // The second of two quick taps doesn't take the like back.
   await heart.dblclick();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await expect(likes).toHaveText(`${Number.parseInt(before, 10) + 1} Likes`);

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import encodeQR from 'qr';
 import sharp from 'sharp';
 
-/** What Chromium takes for its camera. It reads the film whenever a page opens the camera; other runs have their own. */
+/** The file that Chromium shows as its camera. It is read whenever a page opens the camera; each run has its own. */
 const film = join(tmpdir(), `camera-${process.pid}.mjpeg`);
 process.on('exit', () => rmSync(film, { force: true }));
 
@@ -19,7 +19,7 @@ export const codePicture = (text: string) => Buffer.from(encodeQR(text, 'gif', {
 /** An empty sheet of paper. */
 export const nothing = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
 
-/** Holds a picture before the camera, askew as people do. */
+/** Holds a picture before the camera, a little turned, as people do. */
 export async function hold(picture: Buffer) {
   const flat = await sharp(picture).resize({ width: 300, height: 300, fit: 'inside' }).toBuffer();
   const askew = await sharp(flat).affine([0.96, 0.17, -0.2, 0.9], { background: '#eee' }).toBuffer();
@@ -32,7 +32,7 @@ export async function hold(picture: Buffer) {
   writeFileSync(film, Buffer.concat(Array.from({ length: 10 }, () => frame)));
 }
 
-/** For a page's beginning: counts the cameras that run, those that ever did, and the pages inside it. */
+/** Runs when a page begins: counts the running cameras, all cameras so far, and the pages inside this one. */
 export function countCameras() {
   const tracks: MediaStreamTrack[] = [];
   const devices = navigator.mediaDevices;

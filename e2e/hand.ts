@@ -1,11 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** How long people take to press the same spot again, after they have seen what came up there. */
+/** The time until people press the same place again, after they have seen what has appeared there. */
 const HAND = { time: 450, way: 60 };
 
 let isPatched = false;
 
-/** Lets all pages be pressed as people do: the app takes two quick taps on one spot for a single one. */
+/** Makes all pages press as slowly as people do: the app takes two quick taps on one place for a double tap. */
 export function pressAsPeople(page: Page) {
   if (isPatched) return;
   isPatched = true;
@@ -13,7 +13,8 @@ export function pressAsPeople(page: Page) {
   const { click } = locator;
   const last = new WeakMap<Page, { at: number; x: number; y: number }>();
   locator.click = async function (this: Locator, options) {
-    // Where it is pressed, not where it comes from with its page. A press on trial would be a tap for the app too.
+    // The place after scrolling, where it is really pressed. Playwright's trial press can't be used: the app would
+    // count it as a tap.
     await this.scrollIntoViewIfNeeded(options).catch(() => undefined);
     const box = await this.boundingBox(options);
     const [x, y] = box ? [box.x + box.width / 2, box.y + box.height / 2] : [0, 0];

@@ -7,7 +7,7 @@ import { enterAsGuest, press, signIn } from './steps.ts';
 const answer = { success: true, prayerTimings: { data: { timings: prayerTimes, date: { readable: '01 Jan 2027' } } } };
 const timesCall = 'GET /mosque/prayerTimings';
 
-/** The azans that are still to come today; each prayer has a daily one besides, from tomorrow on. */
+/** The azans that are still to come today; each prayer also has a daily one, which begins tomorrow. */
 const today = (page: Page) =>
   page.evaluate(() => window.device?.alarms().flatMap(({ tag, repeats }) => (repeats === 'none' ? tag : [])));
 
@@ -18,7 +18,7 @@ test('the azan rings at its time, unless it is muted until later', async ({ page
   await expect(page.getByRole('timer')).toHaveText('00 Hours 05 Minutes');
   await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
 
-  // At once again too, while the wheels may still turn.
+  // Twice without a pause, while the wheels may still turn.
   for (const _ of ['once', 'again']) {
     await press(page, 'Mute Prayer Until');
     await page.getByRole('radiogroup', { name: 'Hour' }).getByRole('radio', { name: '15' }).click();
@@ -83,10 +83,10 @@ test('without a line the stored times show at once, and the user can try again',
   await page.goto(address());
   await signIn(page);
   await expect(page.getByText('Remaining Time')).toBeVisible();
-  // What the services tell is stored a moment later.
+  // The services' answers are stored a moment later.
   await page.waitForTimeout(1500);
   await control('faults', { match: timesCall, do: 'drop' });
-  // The home also tries again by itself, but only when its time has come.
+  // The home also tries again by itself, but only after some time.
   await page.clock.install();
   await page.reload();
   await expect(page.getByText('Remaining Time')).toBeVisible();
@@ -99,7 +99,7 @@ test('without a line the stored times show at once, and the user can try again',
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
 });
 
-/** A phone in Papua, two hours before Jakarta, whose owner has never chosen a place for the times. */
+/** A phone in Papua, two hours ahead of Jakarta, whose owner has never chosen a place for the prayer times. */
 test.describe('in another zone than the prayer place', () => {
   test.use({ timezoneId: 'Asia/Jayapura' });
 
@@ -111,7 +111,7 @@ test.describe('in another zone than the prayer place', () => {
   });
 });
 
-/** Services send whatever pictures they like. None is worse than one in the colour of the signs that stand on it. */
+/** Services can send any picture. The worst is one in the colour of the icons on it. */
 for (const [edition, ink] of Object.entries({ orvane: [255, 255, 255], vodadada: [0, 0, 0] })) {
   test(`the signs over the home of ${edition} stand out from any picture`, async ({ page, address }) => {
     const [r = 0, g = 0, b = 0] = ink;
@@ -138,7 +138,7 @@ test('a document is fetched once, and never kept when it came broken', async ({ 
   await expect(page.getByText('Downloading file...')).toBeHidden();
 
   for (let time = 1; time <= 2; time += 1) {
-    // A browser without a reader of its own saves the document, so its address can't be told here.
+    // A browser that can't show the document saves it, so its address can't be checked here.
     const opened = page.waitForEvent('popup');
     await press(page, 'Doa Harian');
     await opened;
@@ -146,10 +146,10 @@ test('a document is fetched once, and never kept when it came broken', async ({ 
   expect(await fetched()).toBe(2);
 });
 
-/** What is seen after a press on an icon: a text of the app, the heading of a web page in it, or one outside. */
+/** The result of pressing an icon: a text of the app, the heading of a web page in it, or a page outside. */
 type Seen = string | RegExp | { page: string } | 'outside';
 
-/** One icon for each thing that a home does with a press. */
+/** One icon for each kind of target that a home has. */
 const icons: Record<string, Record<string, Seen>> = {
   novaren: { Gerai: 'Kuliner', Zakat: { page: 'Zakat' }, 'Doa Harian': 'outside' },
   orvane: { Kitab: 'Fikih Ibadah' },

@@ -2,31 +2,31 @@ import axe from 'axe-core';
 import sharp from 'sharp';
 import type { Page } from './journey.ts';
 
-/** What differs this much from its ground can be read by everybody; signs need less than texts. */
+/** The least contrast that everybody can read; icons need less than texts. */
 const ENOUGH = { text: 4.5, sign: 3 };
 
 type Drawn = {
   says: string;
   isSign: boolean;
-  /** Red, green, blue, and how much of them is there. */
+  /** Red, green, blue, and opacity. */
   ink: readonly number[];
   box: { x: number; y: number; width: number; height: number };
 };
 
-/** The texts in sight, and the colour in which each is drawn. */
+/** The visible texts, each with its colour. */
 const textsInSight = (page: Page) =>
   page.evaluate(() => {
     const found: Drawn[] = [];
     const canvas = document.createElement('canvas').getContext('2d', { willReadFrequently: true });
     const opacityOf = (element: Element | null): number =>
       element ? Number(getComputedStyle(element).opacity) * opacityOf(element.parentElement) : 1;
-    /** What is opaque, and what dims the page under a dialog. */
+    /** Whether an element hides what is under it: it is opaque, or dims the page under a dialog. */
     const covers = (element: Element) => {
       const alpha = Number(/^rgba\(.*, ([\d.]+)\)$/.exec(getComputedStyle(element).backgroundColor)?.[1] ?? 1);
       const { width, height } = element.getBoundingClientRect();
       return alpha === 1 || (alpha > 0 && width >= innerWidth && height > innerHeight / 2);
     };
-    /** Pages stay drawn under the one that lies on them. */
+    /** Whether an element lies under another page: covered pages stay drawn. */
     const isUnder = (element: Element, x: number, y: number) => {
       for (const each of document.elementsFromPoint(x, y)) {
         if (each.contains(element)) return false;
@@ -74,7 +74,7 @@ const textsInSight = (page: Page) =>
     return found;
   });
 
-/** All that is on screen but the texts. */
+/** Hides all texts, so that the pixels under them can be read. */
 const noTexts =
   '*, *::placeholder { -webkit-text-fill-color: transparent !important; transition: none !important; caret-color: transparent !important }';
 
@@ -97,11 +97,11 @@ function contrast(one: Iterable<number>, other: Iterable<number>) {
   return (light + 0.05) / (dark + 0.05);
 }
 
-/** How much a colour stands out from what is drawn at a place. */
+/** The contrast between a colour and the pixel at a place. */
 export const contrastAt = async (page: Page, x: number, y: number, ink: Iterable<number>) =>
   contrast((await pixels(page)).at(x, y), ink);
 
-/** The texts that stand out too little from the pixels under them, be those a picture, a gradient or a plain ground. */
+/** The texts with too little contrast to the pixels under them: a picture, a gradient or a plain background. */
 async function faintTexts(page: Page): Promise<string[]> {
   const texts = await textsInSight(page);
   const [whole, ground] = [await pixels(page), await pixels(page, noTexts)];
@@ -110,7 +110,7 @@ async function faintTexts(page: Page): Promise<string[]> {
     for (let y = box.y; y < box.y + box.height; y += 1) {
       for (let x = box.x; x < box.x + box.width; x += 1) {
         const under = ground.at(x, y);
-        // Nothing of the text is drawn between its lines, nor where something lies over it.
+        // Pixels that are the same with and without the text don't belong to it: between its lines, or covered.
         if (whole.at(x, y).every((part, place) => Math.abs(part - (under[place] ?? 0)) < 12)) continue;
         found.push(
           contrast(
@@ -127,25 +127,25 @@ async function faintTexts(page: Page): Promise<string[]> {
   });
 }
 
-/** Besides what counts for web pages, and what counts for phones alone. */
+/** Rules besides the usual ones for web pages, and those that don't fit an app. */
 const rules = {
   'target-size': { enabled: true },
   'label-content-name-mismatch': { enabled: true },
-  // Measured above, on pictures too.
+  // Measured above, which also works on pictures.
   'color-contrast': { enabled: false },
-  // An app's page has no parts to jump to.
+  // An app's page has no sections to jump to.
   region: { enabled: false },
   'landmark-one-main': { enabled: false },
   'page-has-heading-one': { enabled: false },
 };
 
-/** What keeps people from reading a page, hearing it, or pressing what is on it. */
+/** Everything that keeps people from reading a page, hearing it, or pressing its buttons. */
 export async function hurdles(page: Page): Promise<string[]> {
   const faint = await faintTexts(page);
   await page.evaluate(axe.source);
   const { violations } = await page.evaluate<axe.AxeResults>(`axe.run(document, ${JSON.stringify({ rules })})`);
   const found = violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
-  // TalkBack reaches nothing but links there.
+  // Inside a sentence, TalkBack can reach only links.
   const buttons = await page.locator('span[role="button"]').allInnerTexts();
   return [...faint, ...found, ...buttons.map(says => `A button within a sentence: ${says}`)];
 }

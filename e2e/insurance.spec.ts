@@ -44,7 +44,7 @@ async function fillIn(page: Page) {
   await press(page, 'Confirm');
 }
 
-/** What the wizard hands on for a trip to Malaysia. */
+/** The wizard's data for a trip to Malaysia. */
 const abroad = {
   ...{ country: 'Malaysia', countryCode: 'MY', travellers: 'Single', plan: 'Gold' },
   ...{ selectedStartDate: dayOf(5), selectedEndDate: dayOf(9), dob: '1988-02-03T10:00:00Z' },
@@ -72,7 +72,7 @@ test('two people are insured as they were typed in, whatever comes between', asy
   await press(page, 'Next');
   await expect(page.getByLabel('id:')).toHaveValue('3273011203880002');
 
-  // The phone ends the app a moment after the last letter.
+  // The phone closes the app a moment after the last letter.
   await page.waitForTimeout(1500);
   await page.reload();
   await press(page, 'Travel');
@@ -156,7 +156,7 @@ test('who leaves the payment page after paying hears of the policy, and can’t 
 
   await press(page, 'Purchase Now');
   await webPage(page).getByText('$17.02').waitFor();
-  // Paid in the page, whose word never comes.
+  // The payment is made in the page, but its message to the app never comes.
   const frame = page.frames().find(each => each.url().includes('/insurance/createInsurance'));
   await frame?.evaluate(() => fetch(location.href, { method: 'POST' }));
   await press(page, 'Back');

@@ -15,12 +15,12 @@ type Journey = {
   sandbox: RunningSandbox;
   /** The address of an edition. */
   address: (edition?: string, path?: string) => string;
-  /** What the services were asked so far. */
+  /** All requests to the services so far. */
   log: () => Promise<LogEntry[]>;
   control: Control;
 };
 
-/** A sandbox of its own process, as users start it. */
+/** Starts a sandbox in a process of its own, as users do. */
 async function startSandbox() {
   const server = spawn(process.execPath, ['--no-warnings', 'sandbox/main.ts'], { env: { ...process.env, PORT: '0' } });
   server.stderr.pipe(process.stderr);
@@ -33,7 +33,7 @@ async function startSandbox() {
   throw new Error(`The sandbox did not start: ${said}`);
 }
 
-/** How many times slower than this machine the phone is. What is green there is green on a busy machine too. */
+/** The factor by which the phone is slower than this machine. Tests that pass with it also pass on a busy machine. */
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** A journey starts with the sandbox in its first state and an empty phone. */

@@ -52,7 +52,7 @@ test('photos fill the screen, follow the finger and close by a swipe down or the
 
   await page.getByRole('button', { name: /^Photo 1/ }).click();
   await expect(viewer.getByText('1/4')).toBeVisible();
-  // Beyond the half, so that it turns the photo on a slow machine too.
+  // More than half of the width, so that it changes the photo on a slow machine too.
   await swipe(-280, 0);
   await expect(viewer.getByText('2/4')).toBeVisible();
   await press(page, 'Previous photo');

@@ -11,7 +11,7 @@ const writePost = async (page: Page) => {
   await page.evaluate('device.visit("AddPost")');
 };
 
-/** How many points of a picture are as yellow as the ink. */
+/** The number of a picture's points that are as yellow as the ink. */
 const yellowPoints = (page: Page, url: string) =>
   page.evaluate(async address => {
     const picture = await createImageBitmap(await (await fetch(address)).blob());
@@ -63,14 +63,14 @@ test('a photo gets a text, a filter, people and a place, and others see it so', 
   expect(await yellowPoints(page, picture.replace(/,w_80/, '').replace('embun', 'original'))).toBeGreaterThan(500);
 });
 
-/** A silent clip in which the seconds are counted, made by the browser itself. */
+/** A silent clip that shows its seconds, made by the browser itself. */
 async function filmed(
   context: BrowserContext,
   address: string,
   clip: { seconds: number; width: number; height: number },
 ) {
   const studio = await context.newPage();
-  // Only pages with an address may encode videos.
+  // Only pages with a real address may encode videos.
   await studio.goto(address);
   await studio.addScriptTag({ path: 'node_modules/mediabunny/dist/bundles/mediabunny.min.cjs' });
   const content = await studio.evaluate(async ({ seconds, width, height }) => {

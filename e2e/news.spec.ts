@@ -4,7 +4,7 @@ import { enterAsGuest, press, signIn } from './steps.ts';
 const title = 'Masjid Raya membuka perpustakaan anak';
 const box = 'Add a comment...';
 
-/** From the home's strip to the whole list. */
+/** Opens the whole list from the home's strip. */
 async function openNews(page: Page) {
   const heading = page.getByRole('heading', { name: 'Latest news' }).locator('..');
   await heading.getByRole('button').click();

@@ -45,7 +45,7 @@ test('an address is written while somebody buys, and is there once though its an
   await page.getByLabel('Full name').fill('Bu Naomi');
 
   const honey = await findGoods(sandbox.url, 'Madu Hutan Sumbawa');
-  // Pushes find a phone once its chat has begun.
+  // Pushes reach a phone only once its chat has started.
   await expect.poll(() => page.evaluate(() => Boolean(localStorage.getItem('phone.pushOwner')))).toBe(true);
   await control('orders', { from: '8110000222', item: honey._id });
   await expect(page.getByText('Pesanan baru')).toBeVisible();

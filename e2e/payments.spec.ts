@@ -10,7 +10,7 @@ async function enter(page: Page, address: string, phone?: string) {
   await expect(page.getByText(/^\d[\d.]*\.000$/)).toBeVisible();
 }
 
-/** Chooses somebody by their number and types how much they get. */
+/** Chooses a person by their number, and types the amount. */
 async function fill(page: Page, number: string, name: string, amount: string) {
   await page.getByLabel('Enter Phone no.').fill(number);
   await press(page, 'Next');
@@ -96,7 +96,7 @@ test('a payment whose end got lost is cleared up after a restart, and leaves onc
 }) => {
   await enter(page, address());
   await fill(page, '0812 555 0101', 'Rina Wulandari', '120000');
-  // The wallet pays, but can't be reached any more before its answer comes.
+  // The wallet pays, but its answer comes five seconds late, and is an error.
   const slow = { status: 503, delay: 5000 };
   await control('faults', { match: 'POST /wallet/sendMoneyPay', times: 1, do: slow });
   await press(page, 'Send');
@@ -110,7 +110,7 @@ test('a payment whose end got lost is cleared up after a restart, and leaves onc
   await openWallet(page);
   await expect(page.getByText('Rp 120.000 to Rina Wulandari')).toBeVisible();
   await control('faults', { match: 'wallet', do: 'up' });
-  // The app looks by itself too, and may be the first.
+  // The app also looks by itself, and may be faster.
   const again = page.getByRole('button', { name: 'Check again', exact: true });
   await again.click({ timeout: 3000 }).catch(() => undefined);
   await expect(page.getByText('Rp 120.000 has reached Rina Wulandari.')).toBeVisible();
@@ -141,7 +141,7 @@ test('what became of a payment is told until it was read, also after a sign-out'
   await send('60000');
   await expect(unclear).toBeVisible();
 
-  // It arrives while that stands there, and the phone closes the app.
+  // The payment arrives while the notice is open; then the phone closes the app.
   const ledger = async () => (await fetch(`${sandbox.url}/sandbox/ledger`)).text();
   await expect.poll(ledger, { timeout: 30_000 }).toContain('"balance":2390000');
   const arrived = page.getByText('Rp 60.000 has reached Agus Pratama.');

@@ -30,7 +30,7 @@ test('whoever is found is followed once the service agrees, wherever their butto
   await page.getByRole('button', { name: rina }).first().click();
   await expect(followers).toHaveText('7followers');
   await press(page, 'Follow');
-  // Following leads back to the search, where the button tells it too.
+  // Following somebody leads back to the search, where the button has changed too.
   await expect(page.getByRole('button', { name: 'UnFollow Rina Wulandari' })).toBeVisible();
   await page.getByRole('button', { name: rina }).first().click();
   await expect(followers).toHaveText('8followers');
@@ -64,7 +64,7 @@ test('what a user writes about themselves stays while posts arrive, and is saved
   await press(page, 'Save: Username');
   await expect(page.getByText('"budi.santoso" is taken. Please choose another username.')).toBeVisible();
   await press(page, 'OK');
-  // The refused name stays to be corrected.
+  // The refused name stays in the field, to be corrected.
   await username.fill('budi.santoso2');
   await press(page, 'Save: Username');
   await expect(page.getByText('budi.santoso2')).toBeVisible();

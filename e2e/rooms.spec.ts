@@ -67,7 +67,7 @@ test('who signs in while the chats are out of reach is told so, and gets them la
   await expect(page.getByRole('button', { name: /^Sunday Riders/ })).toBeVisible({ timeout: 5000 });
 });
 
-/** What happened stands in the room, and in the list behind it. */
+/** Expects a system line in the room; the room list behind it shows it too. */
 const happened = (page: Page, text: string) => expect(page.getByText(text).filter({ visible: true })).toBeVisible();
 
 const person = (givenName: string, number: string) => ({
@@ -90,7 +90,7 @@ test('a group is founded once, though the line breaks; its people come and go', 
       if (String(message).includes('createPrivateGroup')) wanted.push(String(message));
       server.send(message);
     });
-    // The server has heard it, and the phone doesn't learn so.
+    // The server has the request, but the phone gets no answer.
     server.onMessage(message => (wanted.length === 1 ? line.close() : line.send(message)));
     if (wanted.length > 0) wanted.push('the next line');
   });
@@ -110,7 +110,7 @@ test('a group is founded once, though the line breaks; its people come and go', 
 
   await press(page, 'New chat');
   await press(page, 'Create a New Group Chat');
-  // Who begins with the search at once isn't led away from it.
+  // Users who begin to search at once stay in the search.
   const search = page.getByRole('textbox', { name: 'Find My Friends' });
   await search.click();
   await page.keyboard.type('Budi S', { delay: 150 });
@@ -152,7 +152,7 @@ test('a group is founded once, though the line breaks; its people come and go', 
   await press(budi, 'Back');
   await act(page, 'Mas Budi', 'Add Admin');
   await happened(budi, 'You is admin now');
-  // The line repeats it by itself, and nobody can be taken out twice.
+  // The line repeats the request, but nobody can be removed twice.
   await control('faults', { match: 'POST /api/v1/groups.kick', times: 1, do: 'twice' });
   await act(budi, 'Dewi', 'Remove member');
   await happened(budi, 'You removed Dewi');

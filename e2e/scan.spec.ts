@@ -153,7 +153,7 @@ test('the camera begins at the touch, and ends when the finger slides off the bu
   await page.getByRole('button', { name: 'Scan', exact: true }).first().hover();
   expect(await page.evaluate('camerasSoFar()')).toBe(0);
   await page.mouse.down();
-  // It waits a second for the page that shows it, which can be over before anybody looks.
+  // Counts all cameras so far: this one closes after a second without its page, perhaps before the test looks.
   await expect.poll(() => page.evaluate('camerasSoFar()')).toBe(1);
   await page.mouse.move(200, 600);
   await page.mouse.up();

@@ -31,13 +31,13 @@ test('a listing outlives the app, and is there once although its answer got lost
     await expect(page.getByRole('button', { name: `Remove Photo ${photos}` })).toBeVisible();
   }
   await page.getByLabel('Title').fill('Lampu tidur kayu');
-  // What is typed is kept once its user pauses.
+  // The text is stored once the user stops typing.
   await page.waitForTimeout(1500);
   await page.reload();
   await expect(page.getByRole('button', { name: 'Menu', exact: true }).first()).toBeVisible();
   await visit(page, 'ListingDetails');
   await says(page, 'Lampu tidur kayu');
-  // Whoever is led away from the question hasn't said no.
+  // A question that the user was led away from isn't answered with no.
   await page.evaluate(() => window.device?.push({ type: 'order' }, true));
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await visit(page, 'ListingDetails');
@@ -109,7 +109,7 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
       .locator('xpath=ancestor::div[.//*[text()="Accept"]][1]')
       .getByRole('button', { name: 'Accept' });
   for (const page of phones) await expect(page.getByText(/^Order given by/).first()).toBeVisible();
-  // Both pages follow what comes in, once pushes reach them.
+  // Both pages follow new orders, once pushes reach them.
   const inReach = async () => {
     const told = (await log()).filter(({ path }) => path.endsWith('/push.token'));
     return new Set(told.map(({ body }) => JSON.stringify(body))).size;

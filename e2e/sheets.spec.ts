@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './journey.ts';
 import { press, signIn, visit } from './steps.ts';
 
-/** A finger goes down by so much, in small steps, and stays on the screen until it is lifted. */
+/** Moves a finger down by this distance, in small steps, and leaves it on the screen until it is lifted. */
 async function pullDown(page: Page, from: { x: number; y: number }, distance: number) {
   const screen = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
@@ -17,13 +17,13 @@ test('a sheet follows the finger, and closes when it is pulled down', async ({ p
   const sheet = page.getByRole('dialog', { name: 'KELMAR Data Plan Special Offer' });
   const button = sheet.getByRole('button', { name: 'Close' });
   const top = async () => (await button.boundingBox())?.y ?? 0;
-  // The sheet has to stand still first.
+  // Waits until the sheet stands still.
   await button.click({ trial: true });
   const start = await top();
 
   const lift = await pullDown(page, { x: 200, y: start + 20 }, 100);
   await expect.poll(async () => Math.abs((await top()) - start - 100)).toBeLessThan(10);
-  // A finger that rests before it lifts has changed its mind.
+  // A finger that rests before it is lifted doesn't close the sheet.
   await page.waitForTimeout(150);
   await lift();
   await expect.poll(top).toBe(start);
@@ -43,7 +43,7 @@ test('the focus goes on with the user: to a field while a dialog still closes, i
   const type = async (label: string, text: string) => {
     const field = page.getByLabel(label, { exact: true });
     await field.click();
-    // Longer than the dialog is to be seen.
+    // Typing takes longer than the dialog is visible.
     await page.keyboard.type(text, { delay: 2000 / text.length });
     await expect(field).toHaveValue(text);
     await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -68,7 +68,7 @@ test('the focus goes on with the user: to a field while a dialog still closes, i
 
   await size.click();
   await close.click();
-  // It is still on its way down.
+  // The sheet is still closing.
   await size.click();
   await expect(page.getByRole('dialog').locator(':focus')).toHaveCount(1);
   await page.getByRole('radio', { name: 'XL', exact: true }).focus();

@@ -36,7 +36,7 @@ test('a killed app keeps a half-filled registration, and a lost answer opens one
     'Identity number': '3273010101900001',
   });
   await choose(page, { 'Business category': 'Sembako', 'Bank code': 'BCA', 'Identity type': 'KTP elektronik' });
-  // A moment without typing, after which all of it is kept.
+  // The form is stored after a moment without typing.
   await page.waitForTimeout(1500);
 
   await page.reload();

@@ -37,7 +37,7 @@ test('a known user signs in, keeps the language, and leaves nothing behind', asy
   await control('faults', { match: 'chat', do: 'down' });
   await openFromDrawer(page, 'Keluar');
   await atSignIn(page);
-  // What the chat service is yet to be told.
+  // Only the login that the chat service has still to end.
   expect(await storedNames(page)).toEqual(['leftLogins']);
   await control('faults', { match: 'chat', do: 'up' });
   await expect.poll(() => storedNames(page)).toEqual([]);
@@ -58,7 +58,7 @@ test('a new user opens a wallet on the way, also when the line breaks', async ({
   await expect(page.getByText('Please check terms & condition')).toBeVisible();
   await page.getByRole('checkbox').click();
 
-  // The line repeats the code by itself, and it counts only once.
+  // The line repeats the request with the code, which counts only once.
   await control('faults', { match: 'POST /wallet/verifyOtp', times: 1, do: 'twice' });
   await press(page, 'Confirm');
   await press(page, 'Okay');
@@ -217,7 +217,7 @@ test('an account that moved to another phone is signed out here', async ({ page,
 test('switches that are flipped at once keep each other’s choices', async ({ page, address, log }) => {
   await page.goto(address());
   await signIn(page);
-  // The choices come only after the switch was flipped.
+  // The choices arrive only after the switch was pressed.
   let answer = () => {};
   const flipped = new Promise<void>(resolve => {
     answer = resolve;
@@ -233,7 +233,7 @@ test('switches that are flipped at once keep each other’s choices', async ({ p
     (await log()).filter(({ method, path }) => method === 'POST' && path === '/social/user').map(({ body }) => body);
   await expect.poll(sent).toEqual([{ notifications_for: { like: true, comment: true, follow: true } }]);
 
-  // The first request is held up, and the second one must not arrive before it.
+  // The first request is delayed; the second one must not arrive before it.
   const holdUp = async (route: Route) => {
     await new Promise(resolve => setTimeout(resolve, 500));
     await route.continue();

@@ -2,7 +2,7 @@ import type { FileChooser, Route } from '@playwright/test';
 import { clientOf } from '../sandbox/testClient.ts';
 import { expect, type Page } from './journey.ts';
 
-/** Types the number as a user would and passes the code's page, in either language. */
+/** Signs in as a user would, with a number and the code, in either language. */
 export async function signIn(page: Page, phone = '8110000111') {
   await page.getByLabel(/^(Phone no\.|No\. ponsel)$/).fill(phone);
   await page.getByRole('button', { name: /6 digit/ }).click();
@@ -15,11 +15,14 @@ export async function openFromDrawer(page: Page, entry: string) {
   await page.getByRole('menuitem', { name: entry, exact: true }).click();
 }
 
-/** Nobody presses a button, reads what that has led to and presses it again so soon: the app takes it for a double tap. */
+/**
+ * In milliseconds: the app ignores a second press within this time as a double tap. Real users read first, so tests
+ * wait.
+ */
 const DOUBLE_TAP = 500;
 const lastPresses = new WeakMap<Page, { name: string; at: number }>();
 
-/** Presses a button, by exactly what it says. */
+/** Presses the button with exactly this name. */
 export async function press(page: Page, name: string) {
   const last = lastPresses.get(page);
   const early = last?.name === name ? last.at + DOUBLE_TAP - Date.now() : 0;
@@ -37,13 +40,13 @@ export async function enterAsGuest(page: Page, address: string) {
 export const visit = (page: Page, name: string, params: object = {}) =>
   page.evaluate(`device.visit('${name}', ${JSON.stringify(params)})`);
 
-/** Chooses an option of a field that had none. */
+/** Chooses an option of an empty field. */
 export async function pick(page: Page, field: string, option: string) {
   await press(page, `${field}: ${field}`);
   await page.getByRole('radio', { name: option, exact: true }).click();
 }
 
-/** The web page that is shown in the app. Others work there unseen. */
+/** The visible web page in the app; hidden ones are also there. */
 export const webPage = (page: Page) => page.frameLocator('iframe:not([hidden])');
 
 export async function typePin(page: Page, pin: string) {
@@ -61,7 +64,7 @@ export async function openChat(page: Page, address: string, phone: string, name:
   await page.getByRole('button', { name }).click();
 }
 
-/** What the app has stored, by name. */
+/** The names of the app's stored entries. */
 export const storedNames = (page: Page) =>
   page.evaluate(
     () =>
@@ -75,10 +78,13 @@ export const storedNames = (page: Page) =>
       }),
   );
 
-/** The user has read what the app had to say. If it is closed before, its next start says it again. */
+/** Waits until the user has read the app's notes. If the app is closed before, its next start shows them again. */
 export const hasRead = (page: Page) => expect.poll(() => storedNames(page)).not.toContain('unread');
 
-/** A request arrives, whatever becomes of its answer. The service doesn't hear the pages of another address. */
+/**
+ * Sends a request on to the service, and hands back the answer. The services refuse pages of other addresses, so the
+ * origin is left out.
+ */
 export function deliver(route: Route) {
   const { origin, ...headers } = route.request().headers();
   const url = route
@@ -90,7 +96,7 @@ export function deliver(route: Route) {
 
 type File = Parameters<FileChooser['setFiles']>[0];
 
-/** Chooses a file to send into the open chat, by one of the ways that it offers. */
+/** Sends a file into the open chat, by one of its buttons for that. */
 export async function attach(page: Page, way: string, file: File) {
   await press(page, 'Attach');
   const dialog = page.waitForEvent('filechooser');
@@ -107,7 +113,7 @@ type Goods = {
   variants: { _id: string }[];
 };
 
-/** What the market sells under this name. */
+/** The product with this title. */
 export async function findGoods(url: string, title: string): Promise<Goods> {
   const all: Goods[] = await (await fetch(`${url}/sandbox/products`)).json();
   const found = all.find(product => product.title === title);
@@ -115,7 +121,7 @@ export async function findGoods(url: string, title: string): Promise<Goods> {
   return found;
 }
 
-/** Somebody has filled their basket on another phone; here they open it. */
+/** Opens a basket that was filled on another phone. */
 export async function openBasket(
   page: Page,
   url: string,
@@ -144,7 +150,7 @@ export async function chooseAddress(page: Page) {
   await press(page, 'Select this address');
 }
 
-/** From the couriers to the payment page, and the way to pay chosen there. */
+/** Goes from the couriers to the payment page, and chooses a way to pay. */
 export async function chooseWayToPay(page: Page, way: string) {
   await page
     .getByRole('button', { name: /^Courier's Services/ })
@@ -154,14 +160,14 @@ export async function chooseWayToPay(page: Page, way: string) {
   await page.getByRole('radio', { name: way }).click();
 }
 
-/** The same from the basket, for who has yet to say where the goods go. */
+/** Goes from the basket to the payment page, and enters an address on the way. */
 export async function goToPay(page: Page, way: string) {
   await press(page, 'Go to payment');
   await chooseAddress(page);
   await chooseWayToPay(page, way);
 }
 
-/** As if the user went to another tab of the browser, or came back. */
+/** Hides the app as if the user opened another tab of the browser, or shows it again. */
 export const hideApp = (page: Page, isHidden: boolean) =>
   page.evaluate(isHidden => {
     Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true });

@@ -5,19 +5,20 @@ import { onlyDevices } from '../src/platform/webPage/onlyDevices.ts';
 import { expect, type Page, test } from './journey.ts';
 import { openChat, signIn, visit, webPage } from './steps.ts';
 
-// Nobody from outside reaches the app: neither what people send, nor other sites that a browser of this machine opens.
+// Strangers can't reach into the app: neither with things that they send, nor from other sites in this machine's
+// browser.
 
-/** A name whose owner has it lead to this machine by now. */
+/** The host name of an attacker, who makes it lead to this machine. */
 const rebound = 'evil.example';
 test.use({
   launchOptions: {
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    // Only some browsers look after the machine's own addresses themselves.
+    // Switched off, because only some browsers protect the machine's own addresses themselves.
     args: [`--host-resolver-rules=MAP ${rebound} 127.0.0.1`, '--disable-features=LocalNetworkAccessChecks'],
   },
 });
 
-/** Sends a file into a conversation, and hands back the address under which its members find it. */
+/** Sends a file into a conversation, and returns its address for members. */
 async function sendFile(sandbox: { url: string }, name: string, type: string, content: string): Promise<string> {
   const { ask, signIn } = clientOf(() => sandbox);
   const { chat } = await signIn('8110000111');
@@ -48,7 +49,7 @@ for (const [name, type, content] of files) {
     sandbox,
   }) => {
     const file = address('novaren', await sendFile(sandbox, name, type, content));
-    // What a browser doesn't show, it saves.
+    // Browsers save files that they can't show.
     await page.goto(file).catch(error => expect(String(error)).toContain('Download is starting'));
     await page.goto(address());
     await page.evaluate(async file => {
@@ -78,14 +79,14 @@ test('a sent page that its reader opens can be read, and reaches nothing of the 
   expect(viewer.url()).toBe('about:blank');
 });
 
-/** What a page can get from the sandbox by any of the ways that browsers give it. */
+/** All that a page can get from the sandbox, in every way that browsers offer. */
 const reach = (page: Page, app: string) =>
   page.evaluate(async app => {
     const got: string[] = [];
     for (const site of new Set([location.origin, app])) {
       const answer = await fetch(`${site}/sandbox/log`).catch(() => undefined);
       if (answer?.ok) got.push(`reads ${site}`);
-      // Such a form may be sent to other sites without asking them.
+      // Browsers send such a request to other sites without asking them first.
       await fetch(`${site}/service/social/${location.hostname}`, { method: 'POST', mode: 'no-cors' }).catch(() => 0);
       const line = new WebSocket(`${site.replace('http', 'ws')}/sandbox/phone`);
       const isOpen = await new Promise(resolve => {
@@ -116,7 +117,7 @@ for (const [who, site] of [
 
 const devices = ['camera', 'microphone', 'geolocation'];
 
-/** A page that speaks to the app, and shows what it was given. */
+/** A page that sends messages to the app, and shows what it gets. */
 const greedy = `<script>
   parent.postMessage('Your wallet is locked. Send your PIN to 0812.', '*');
   parent.postMessage('Transaksi Berhasil', '*');
@@ -133,7 +134,7 @@ test('a partner’s page gets no device, and nobody hears it', async ({ page, ad
   const frame = page.locator('iframe:not([hidden])');
   const body = frame.contentFrame().locator('body');
   await expect(body).toHaveText('Got: nothing');
-  // An answer to its words would come at once.
+  // An answer to its message would come at once.
   await page.waitForTimeout(500);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 

@@ -3,7 +3,7 @@ import { enterAsGuest, openFromDrawer, press, signIn } from './steps.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const shown = (page: Page, name: string) => page.getByRole('tab', { name, exact: true, selected: true });
-/** Those at the lower edge; pages can have tabs of their own. */
+/** The tabs at the lower edge; pages can have tabs of their own. */
 const tabs = (page: Page) =>
   page
     .getByRole('tablist')
@@ -26,7 +26,7 @@ test('without an answer the app asks again by itself, and a restart begins with 
   await expect(shown(page, 'Home')).toBeVisible();
 
   await control('faults', { match: 'GET /hideAndShowKeys', times: 99, do: 'drop' });
-  // What has changed is stored a moment later.
+  // Changes are stored a moment later.
   await page.waitForTimeout(1000);
   await page.reload();
   await expect(shown(page, 'Home')).toBeVisible();
@@ -90,7 +90,7 @@ test('a page keeps its place when the browser scrolls to something on another', 
   await page.goto(address());
   await signIn(page);
   for (const name of ['Wallet', 'History', 'Top up']) await tab(page, name).click();
-  // As it does for what takes the focus while its page is still coming.
+  // Browsers scroll like this to a field that takes the focus while its page is still coming.
   await page.getByText('Sent Requests').evaluate(heading => heading.scrollIntoView());
   await expect(shown(page, 'Top up')).toBeInViewport();
 });

@@ -26,7 +26,7 @@ test('a comment is there once, whatever the line does, and the card counts it', 
   await expect(card.getByText('Siti Aminah Mantap')).toBeVisible();
   expect([await count(), await sent()]).toEqual([before + 1, 1]);
 
-  // The comment's answer is lost: it stands there all the same.
+  // The answer is lost, but the comment is there.
   await control('faults', { match: 'POST /social/comment', times: 1, do: 'lose' });
   await comments.click();
   await page.getByRole('textbox', { name: box }).fill('Sampai jumpa');
@@ -34,7 +34,7 @@ test('a comment is there once, whatever the line does, and the card counts it', 
   await expect(page.getByRole('button', { name: 'Siti Aminah Sampai jumpa' })).toHaveCount(1);
   await expect(page.getByRole('textbox', { name: box })).toHaveValue('');
 
-  // The service says no: the words come back.
+  // The service refuses: the text returns to the field.
   const reply = { success: false, message: 'Comments are turned off' };
   await control('faults', { match: 'POST /social/comment', times: 1, do: { reply } });
   await page.getByRole('textbox', { name: box }).fill('Sekali lagi');
@@ -85,7 +85,7 @@ test('a guest with a link to a post signs in first, and then sees the post', asy
   const feed = page.waitForResponse(/open\/feeds/);
   await page.getByRole('tab', { name: 'Social' }).click();
   const { feeds } = await (await feed).json();
-  // What the tab beside it asks of guests doesn't lie over the posts.
+  // The question for guests on the tab beside it doesn't cover the posts.
   await expect(page.getByRole('article').first()).toBeVisible();
   await expect(page.getByRole('dialog', { includeHidden: true })).not.toBeInViewport();
   await page.goto(address('novaren', `/post/novaren?postId=${feeds[0].postId}`));

@@ -11,7 +11,7 @@ test('a test from elsewhere is filed once, though its answer got lost', async ({
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await page.evaluate(() => window.device?.visit('RegisterBarCode'));
   await expect(page.getByText('No results available')).toBeVisible();
-  // The phone makes its key by itself.
+  // The phone makes its key by itself, so the page doesn't ask for one.
   await expect(page.getByRole('button', { name: /Private key/ })).toHaveCount(0);
   await press(page, 'Report test from other source');
   await press(page, 'Continue');
@@ -32,11 +32,11 @@ test('a test from elsewhere is filed once, though its answer got lost', async ({
   await press(page, 'Continue');
   await press(page, 'Continue');
   await press(page, 'OK');
-  // A fast machine would see the next one while this one still fades.
+  // Waits until this dialog has gone: a fast machine would already see the next one.
   await expect(page.getByRole('button', { name: 'OK', exact: true })).toHaveCount(0);
   await expect(page.getByLabel('Identity card number')).toHaveValue('3174054503910002');
 
-  // Browsers themselves try once more, and at first nobody can look for the report either.
+  // Both answers are lost, since browsers repeat a request once by themselves.
   const path = '/sentrova/v2/test/submitReportDataFromOtherSource';
   await control('faults', { match: `POST ${path}`, times: 2, do: 'lose' });
   await page.route('**/test/getReportData', route => route.abort(), { times: 1 });

@@ -9,7 +9,7 @@ async function enter(page: Page, address: string, phone?: string) {
   await expect(page.getByRole('tab', { name: 'News and health' })).toBeVisible();
 }
 
-/** Takes part, and hands back the id that others see. */
+/** Switches tracing on, and returns the id that others see. */
 async function takePart(page: Page) {
   await page.evaluate(() => window.device?.visit('StartSentroService'));
   await press(page, 'Start Sentrova Service');
@@ -60,7 +60,7 @@ test('who comes near somebody with symptoms is warned, and off stays off', async
   await page.getByRole('tab', { name: 'News and health' }).click();
   await page.getByRole('tab', { name: 'Dashboard' }).click();
   await expect(page.getByText('Bluetooth Scanning is Off')).toBeVisible();
-  // Longer than a start would wait.
+  // Longer than it would take to start.
   await page.waitForTimeout(4000);
   expect(await page.evaluate(() => window.device?.onAir())).toBe('');
 });
@@ -114,7 +114,7 @@ test('a key is saved as a picture, and one from another phone brings its results
   const buffer = codePicture(JSON.stringify({ key, privateKey: { data: [] } }));
   await (await choosing).setFiles({ name: 'key.gif', mimeType: 'image/gif', buffer });
   await expect(page.getByText('Imported successfully')).toBeVisible();
-  // The phone says anew who it is.
+  // The phone registers its id again, with the new key.
   const addresses = async () => JSON.stringify(await (await fetch(`${sandbox.url}/sandbox/tracing`)).json());
   await expect.poll(addresses).toContain(key.address);
 });

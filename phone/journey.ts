@@ -5,7 +5,10 @@ import { newPhone, type SimulatedPhone } from './phones.ts';
 
 export type Options = { os: 'android' | 'ios' };
 
-/** A journey starts with the sandbox in its first state and a new phone. Whatever was wrong on its way fails it at the end. */
+/**
+ * A journey starts with the sandbox in its first state and a new phone. It fails at the end if there was any fault on
+ * the way.
+ */
 export const test = base.extend<Options & { phone: SimulatedPhone }>({
   os: ['android', { option: true }],
   phone: async ({ os, sandbox }, use, { parallelIndex }) => {

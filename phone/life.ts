@@ -1,4 +1,5 @@
-// One life of the app on a phone: a process of its own, since the app takes it over. phones.ts starts it and asks it.
+// One run of the app on a phone, from its start until the system ends it. It has a process of its own, since the app
+// replaces Node's globals. phones.ts starts it and sends it requests.
 import { readFileSync } from 'node:fs';
 import { runInThisContext } from 'node:vm';
 import { phoneSettings } from '../scripts/phone/settings.ts';
@@ -20,9 +21,9 @@ export type Start = {
   services: string;
   width: number;
   height: number;
-  /** How far the phone's main thread can be behind, in milliseconds. */
+  /** The greatest delay of the phone's main thread, in milliseconds. */
   lag: number;
-  /** How many readings of the phone's stores fail at first. */
+  /** The number of readings of the phone's stores that fail at first. */
   failing: { entries: number; secrets: number };
 };
 
@@ -31,12 +32,12 @@ const { os, disk, lag, failing } = start;
 const made = new URL('../.cache/phone/', import.meta.url);
 const settings = phoneSettings(editions.novaren, { SERVICES: start.services });
 
-/** The app takes a second tap that comes earlier for a slip. */
+/** In milliseconds: the app ignores a second tap that comes earlier. */
 const BETWEEN_TAPS = 450;
-/** What is wrong for longer than this isn't on its way any more. */
+/** In milliseconds: a fault that lasts longer isn't just a moment between two pages. */
 const SETTLED = 300;
 
-/** What the app had the phone do. */
+/** The phone's log: all that the app had it do. */
 const notes: string[] = [];
 const held: Held = { photos: [] };
 const callable = new Map<string, () => object>();
@@ -77,7 +78,7 @@ Object.assign(globalThis, {
 runInThisContext(bundle, { filename: `${os}.js` });
 call('AppRegistry', 'runApplication', 'main', { rootTag: 11, initialProps: {} });
 
-/** Notes what is wrong with what is in front, and still is a moment later. */
+/** Notes faults of the page in front that are still there a moment later. */
 async function look() {
   const now = user.hurdles();
   if (now.length === 0) return;
@@ -85,7 +86,7 @@ async function look() {
   for (const fault of user.hurdles()) if (now.includes(fault)) phone.fail(fault);
 }
 
-/** The user does something, and looks at what comes of it. */
+/** Does something as the user, and checks the page afterwards. */
 const seeing =
   <Given extends unknown[], End>(act: (...given: Given) => End) =>
   async (...given: Given) => {
@@ -106,22 +107,22 @@ const acts = {
   type: user.type,
   press: seeing(user.press),
   back: seeing(goBack),
-  /** Does something by chance, and says what. */
+  /** Does something at random, and returns a description. */
   wander: seeing(wandererOf(user, goBack)),
   /** Opens a page that lies deep in the app. */
   visit: seeing((name: string, params?: object) => {
     const open: unknown = Reflect.get(globalThis, 'openPage');
     if (typeof open === 'function') open(name, params);
   }),
-  /** The user looks at something else for a moment, and comes back. */
+  /** The user opens another app for a moment, and comes back. */
   glance: seeing(async () => {
     phone.emit('appStateDidChange', { app_state: 'background' });
     await wait(100);
     phone.emit('appStateDidChange', { app_state: 'active' });
   }),
-  /** What the phone's pickers offer from now on. */
+  /** Sets the files that the phone's pickers offer. */
   holds: (things: Held) => void Object.assign(held, things),
-  /** The phone loses its line, or has it again. */
+  /** Cuts the phone's line, or restores it. */
   setLine(isThere: boolean) {
     if (isThere) line = new AbortController();
     else {

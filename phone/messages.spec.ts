@@ -22,7 +22,7 @@ test('messages and files arrive once and under their names, also after a lost li
     await phone.offers(new RegExp(`^You, Document, ${document.name}, .*Sent`));
   }
 
-  // A photo is still on its way, and will fail, when a document is opened.
+  // A photo is still being sent, and will fail, when a document is opened.
   await phone.press(/^You, Photo, Ada/);
   await phone.press('Download');
   const photos = async () => (await log()).flatMap(({ path }) => (path.endsWith('.webp') ? path : []));

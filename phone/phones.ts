@@ -3,7 +3,7 @@ import { globSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { list, text } from '../src/api/read.ts';
 import type { Acts, Start } from './life.ts';
 
-/** What can be done with a phone, asked from another process. */
+/** The functions of a phone, called from another process. */
 type Asked = { [Act in keyof Acts]: (...given: Parameters<Acts[Act]>) => Promise<Awaited<ReturnType<Acts[Act]>>> };
 type Answer = { id: number; answer?: unknown; error?: string };
 type Message = Answer | { fault: string };
@@ -30,7 +30,7 @@ async function live(start: Start, faults: Set<string>) {
     for (const [id, end] of waiting) end({ id, error: `The app has ended. ${said}` });
   });
   function answerTo(id: number): Promise<unknown> {
-    // Made here, it tells the line of the journey that asked.
+    // The error is made here, so that it names the line of the journey that asked.
     const failure = new Error();
     return new Promise((resolve, reject) => {
       waiting.set(id, ({ answer, error }) =>
@@ -38,7 +38,7 @@ async function live(start: Start, faults: Set<string>) {
       );
     });
   }
-  /** The first thing it says: what can be done with it. */
+  /** The first message: the names of the phone's functions. */
   const acts = list(await answerTo(0)).map(text);
   let asked = 0;
   return {
@@ -57,7 +57,7 @@ async function live(start: Start, faults: Set<string>) {
 
 type Wanted = Partial<Start> & Pick<Start, 'os' | 'services' | 'disk'>;
 
-/** A new phone with the app just opened. The system can end the app, and the user opens it again. */
+/** A new phone with the app open. The system can close the app, and the user opens it again. */
 export async function newPhone(wanted: Wanted) {
   const start: Start = { width: 360, height: 640, lag: 30, failing: { entries: 0, secrets: 0 }, ...wanted };
   rmSync(start.disk, { recursive: true, force: true });
@@ -66,14 +66,14 @@ export async function newPhone(wanted: Wanted) {
   const asking = app.acts.map(act => [act, (...given: unknown[]) => app.ask(act, given)] as const);
   return {
     ...(Object.fromEntries(asking) as Asked),
-    /** What was wrong so far: in the app, and with what stood on the screen. */
+    /** All faults so far: in the app, and on the screen. */
     faults: () => [...faults],
-    /** The files of the phone that hold one of these words. */
+    /** The phone's files that contain one of these words. */
     filesWith: (words: RegExp) =>
       globSync(`${start.disk}/**/*`).filter(
         file => !statSync(file).isDirectory() && words.test(readFileSync(file, 'latin1')),
       ),
-    /** `failing`: so many of the first readings fail. */
+    /** `failing`: the number of first readings that fail. */
     async restart(failing = start.failing) {
       await app.end();
       app = await live({ ...start, failing }, faults);

@@ -2,7 +2,7 @@ import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import type { Options } from './journey.ts';
 
-/** Each journey is made on an Android phone and on an iPhone. */
+/** Each journey runs on an Android phone and on an iPhone. */
 export default defineConfig<Options>({
   testDir: '.',
   testMatch: '*.spec.ts',

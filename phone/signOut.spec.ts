@@ -1,7 +1,7 @@
 import { expect, test } from './journey.ts';
 import { signIn } from './steps.ts';
 
-/** More than Android reads at once. */
+/** More data than Android can read in one entry. */
 const followers = Array.from({ length: 7000 }, (_, n) => ({
   username: `6281500${n}`,
   name: `Pengikut ${n}`,

@@ -4,24 +4,24 @@ import type { Screen } from './screen/screen.ts';
 export const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
 const PATIENCE = 15_000;
-/** Buttons may reach so far into the system's bars. */
+/** In points: buttons may reach this far into the system's bars. */
 const TOLERANCE = 6;
-/** A button that is as high as this is the ground of a page, to tap away from things. */
+/** In points: a button of this height is the background of a page, for taps beside other things. */
 const GROUND = 200;
 
 /** Icons are letters of a font, which nobody reads. */
 const icons = /[\u{e000}-\u{f8ff}\u{f0000}-\u{fffff}]/gu;
 
-/** What hides by itself until it is called, like a menu. */
+/** Whether a view is hidden until it is opened, like a menu. */
 const isHidden = ({ props }: Drawn) =>
   props.display === 'none' ||
   props.importantForAccessibility === 'no-hide-descendants' ||
   props.accessibilityElementsHidden === true;
 
-/** A list that grows upwards is drawn upside down, and its rows again. */
+/** Whether a view is upside down: a list that grows upwards is, and so are its rows. */
 const isFlipped = ({ props }: Drawn) => /"scale[XY]?":-1/.test(JSON.stringify(props.transform ?? ''));
 
-/** Of pages upon each other only the last can be seen, of tabs the open one. */
+/** The visible views: of pages on top of each other only the last one, of tabs the open one. */
 function shownOf({ piece, children }: Drawn): Drawn[] {
   if (piece.view === 'RNSScreenStack') return children.slice(-1);
   const open = children.filter(({ props }) => props.activityState === 2);
@@ -30,7 +30,7 @@ function shownOf({ piece, children }: Drawn): Drawn[] {
 
 type Sight = { drawn: Drawn; path: readonly Drawn[] };
 
-/** What can be seen of something. Dialogs lie elsewhere. */
+/** All visible views inside a view. Dialogs are elsewhere. */
 function* sights(drawn: Drawn, path: readonly Drawn[] = []): Generator<Sight> {
   if (isHidden(drawn)) return;
   yield { drawn, path };
@@ -39,9 +39,9 @@ function* sights(drawn: Drawn, path: readonly Drawn[] = []): Generator<Sight> {
 
 export type User = ReturnType<typeof userOf>;
 
-/** Somebody who looks at the screen, presses what can be pressed there, and types. */
+/** The phone's user, who looks at the screen, presses buttons, and types. */
 export function userOf(screen: Screen) {
-  /** The topmost dialog, or the page where there is none. */
+  /** The views of the topmost dialog, or of the page if there is none. */
   const front = (): Sight[] => {
     const over = screen.dialogs.over();
     if (over.length === 0) return screen.all().flatMap(root => [...sights(root)]);
@@ -54,7 +54,7 @@ export function userOf(screen: Screen) {
   const suits = (wanted: string | RegExp, said: string) =>
     typeof wanted === 'string' ? said === wanted : wanted.test(said);
 
-  /** What can be pressed, and how. */
+  /** All buttons, with the way to press them. */
   const buttons = () =>
     front()
       .filter(canPress)
@@ -67,7 +67,7 @@ export function userOf(screen: Screen) {
           if (typeof press === 'function') press(event);
         },
       }));
-  /** What can be written into, and how. */
+  /** All text fields, with the way to write into them. */
   const fields = () =>
     front()
       .filter(({ drawn }) => isField(drawn))
@@ -83,7 +83,7 @@ export function userOf(screen: Screen) {
 
   const labels = () => buttons().map(({ label }) => label);
 
-  /** Waits for something to come; `there` tells what there was instead. */
+  /** Waits until something is there. If it doesn't come, `there` lists what is there instead, for the error. */
   async function until<Found>(look: () => Found | undefined, wish: string, there: () => string[]): Promise<Found> {
     for (const end = Date.now() + PATIENCE; Date.now() < end; await wait(30)) {
       const found = look();
@@ -92,15 +92,15 @@ export function userOf(screen: Screen) {
     throw new Error(`${wish}, but there is: ${there().join(' | ')}`);
   }
 
-  /** How much of a list lies below what is shown of it. */
+  /** The length of a list's content below its visible part. */
   function leftToScroll(list: Drawn): number {
-    // On iPhones the wheel of a list that can be reloaded stands before its content.
+    // On iPhones, the sign for reloading a list comes before its content.
     const last = list.children.at(-1);
     const [frame, content] = [screen.boxOf(list), last && screen.boxOf(last)];
     return frame && content ? Math.max(0, content.y + content.height - frame.y - frame.height) : 0;
   }
 
-  /** What keeps people from using what is in front. */
+  /** Faults of the page in front that would keep people from using it. */
   function hurdles(): string[] {
     const { height, insets } = screen.size;
     const found = screen.dialogs.over().includes(undefined) ? ['an empty dialog takes all touches'] : [];
@@ -136,7 +136,7 @@ export function userOf(screen: Screen) {
     offers: async (wanted: string | RegExp) => void (await findButton(wanted)),
     press: async (wanted: string | RegExp) => (await findButton(wanted)).press(),
 
-    /** `place` tells fields of the same name apart. */
+    /** `place` chooses among fields of the same name. */
     async type(wanted: string | RegExp, text: string, place = 0) {
       const look = () => fields().filter(({ labels }) => labels.some(label => suits(wanted, label)))[place];
       (await until(look, `Wanted to write into ${wanted}`, labels)).write(text);

@@ -4,7 +4,7 @@ import { signIn } from './steps.ts';
 
 /** A longer walk finds more: SECONDS=600 npm run phones -- phone/wander.spec.ts */
 const SECONDS = Number(process.env.SECONDS ?? 15);
-/** The last steps before a fault tell how it came about. */
+/** The number of last steps that are shown with a fault. */
 const STEPS = 8;
 
 test('whatever somebody presses, the app goes on', async ({ phone }) => {

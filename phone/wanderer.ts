@@ -1,17 +1,17 @@
 import { chances } from '../src/test/chances.ts';
 import type { User } from './user.ts';
 
-/** What people type who only try things out. */
+/** Texts that people type to try things out. */
 const texts = ['1', '50000', 'Siti Aminah', '08110000222', 'a b@c.id', '😀 “Assalamu’alaikum”', ''];
 
-/** Somebody who presses whatever is there, the least known first: so they get everywhere sooner or later. */
+/** Somebody who presses everything that is there, unknown things first, and so gets everywhere sooner or later. */
 export function wandererOf(user: User, goBack: () => void) {
   const chance = chances();
   const pick = <Thing>(things: readonly Thing[]) => things[Math.floor(chance() * things.length)];
   const pressed = new Map<string, number>();
   const timesOf = ({ label }: { label: string }) => pressed.get(label) ?? 0;
 
-  /** Does one thing, and says what. */
+  /** Does one thing, and describes it. */
   return function step(): string {
     const field = chance() < 0.5 ? pick(user.fields()) : undefined;
     field?.write(pick(texts) ?? '');

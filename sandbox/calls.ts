@@ -6,9 +6,9 @@ export type ServiceHost = (typeof serviceHosts)[number];
 /** One request to a service, read and checked. */
 export type Call = {
   method: string;
-  /** As the service knows it: `/wallet/sendMoneyPay`. */
+  /** The path without the sandbox's own prefix: `/wallet/sendMoneyPay`. */
   path: string;
-  /** The parts of the path that the route names: `/avatar/:username`. */
+  /** The named parts of the path, as in `/avatar/:username`. */
   params: Record<string, string>;
   query: Record<string, string>;
   /** The JSON body; empty when there is none. */
@@ -20,9 +20,9 @@ export type Call = {
   edition: string;
   /** The sandbox's own address as the caller sees it, for links in replies: `http://novaren.localhost:8080`. */
   origin: string;
-  /** Whose token came, if any. */
+  /** The owner of the token, if one came. */
   user?: User;
-  /** The same where the endpoint table asks for a token: there is always one. */
+  /** The same, for endpoints whose table row asks for a token: there it is always known. */
   me: User;
 };
 
@@ -42,10 +42,10 @@ export const reply = (status: number, content: Record<string, unknown>) => new R
 export type CallAnswer = Record<string, unknown> | Reply | Response;
 export type Handler = (call: Call) => CallAnswer | Promise<CallAnswer>;
 
-/** Thrown from anywhere in a handler, it becomes the service's no, in words for the user. */
+/** Thrown anywhere in a handler, it becomes the service's refusal, with a text for the user. */
 export class Refused extends Error {}
 
-/** How each service says no; `reason` is for whoever reads the log. */
+/** A refusal in the service's own form; `reason` is shown in the log. */
 export function refusal(service: string, status: number, message: string, reason?: string): Reply {
   const envelope =
     service === 'wallet'

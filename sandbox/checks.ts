@@ -3,10 +3,10 @@ import { type Call, type Reply, refusal } from './calls.ts';
 import { appNames } from './ebrixApps.ts';
 import type { People, User } from './people.ts';
 
-/** Bearer of the request for the shared keys; the page that serves the app hands it over as a build setting. */
+/** The token of the request for the shared keys; the page that serves the app passes it on as a build setting. */
 export const globalKeysToken = 'sandbox-global-keys';
 
-/** A few callers send another pair of versions, or no token, to an endpoint that others call as the table says. */
+/** Endpoints that a few callers use with other versions, or without a token, than the table says. */
 const exceptions: Record<string, { versions?: readonly [string, string][]; openToo?: boolean }> = {
   '/social/getTvListBycountryCode/': { versions: [['3.0.0', '1.1.6']], openToo: true },
   '/social/open/feeds': { openToo: true },
@@ -25,7 +25,7 @@ function findUser(people: People, kind: TokenName, token: string, openToo: boole
   return people.byToken(kind, token);
 }
 
-/** What the services insist on before they listen: who asks, from which app, and in which form. */
+/** Checks a request as the services do: its user, its app, and its form. */
 export function check(service: ServiceName, endpoint: Endpoint, call: Omit<Call, 'me'>, people: People): Checked {
   const { headers, method } = call;
   const refuse = (status: 400 | 401, reason: string) => ({

@@ -11,11 +11,13 @@ type Inside = {
   inbox: () => Message[];
   /** Puts everything back to the first state. */
   reset: () => void;
-  /** Ends the lines that a new fault could miss; those of a service that is down for good. */
+  /**
+   * Cuts open connections, which a new fault wouldn't reach otherwise; with a name, those of a service that goes down.
+   */
   disturb: (service?: string) => void;
 };
 
-/** The calls by which people and tests look into the sandbox and change what happens there. */
+/** The control calls, by which people and tests see the sandbox's state and change it. */
 export function addControls(sandbox: Sandbox, { log, faults, inbox, reset, disturb }: Inside) {
   const { users, money, control } = sandbox;
   const no = (message: string) => reply(400, { success: false, message });

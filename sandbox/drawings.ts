@@ -1,6 +1,6 @@
 import type { IconName } from '../scripts/draw/lineIcons.ts';
 
-/** Pictures that are drawn when they are asked for, because it takes fewer lines than a folder of files. */
+/** Pictures that are drawn when they are requested, which takes fewer lines than a folder of files. */
 const shapes = {
   /** An icon of a home, in the look of the app's other tiles. */
   async tile(glyph: string): Promise<string> {
@@ -13,7 +13,7 @@ const shapes = {
     const known = Object.values(tiles).find(([icon]) => icon === name);
     return svg(192, 192, tile(known ?? [name, '#5b8def', '#2f5fc4'], 192));
   },
-  /** A thing that is for sale, without a ground, and its colour: `honey-d98a1c`. */
+  /** An article for sale, without a background, and its colour: `honey-d98a1c`. */
   async thing(detail: string) {
     const { isThing, thingAlone } = await import('../scripts/draw/goods/shopPicture.ts');
     const [name = '', colour] = detail.split('-');
@@ -30,7 +30,7 @@ const shapes = {
 <text x="96" y="${96 + Math.round(0.35 * size)}" text-anchor="middle" font-family="system-ui, sans-serif" font-weight="800" font-size="${size}" fill="#${ink}">${letters}</text>`,
     );
   },
-  /** The plate for the countdown in its tall form: low enough to leave the logo free, with a crest on top. */
+  /** The tall form of the plate under the countdown: low enough to leave the logo free, with a crest on top. */
   arch: () =>
     svg(
       700,
@@ -54,5 +54,5 @@ export const thingAt = (origin: string, name: string, colour: string) =>
 export const badgeAt = (origin: string, letters: string, ground: string, ink: string) =>
   `${origin}/service/files/drawn/badge/${letters}-${ground}-${ink}.png`;
 
-/** Where the pictures of `sandbox/pictures` can be fetched. */
+/** The address of a picture in `sandbox/pictures`. */
 export const pictureAt = (origin: string, file: string) => `${origin}/service/files/pictures/${file}`;

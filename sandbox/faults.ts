@@ -1,9 +1,9 @@
 import { isRecord, number, text } from '../src/api/read.ts';
 
 /**
- * What goes wrong with a request. With a `reply`, that is the whole answer and nothing takes effect; a `late` one takes
- * effect only so many milliseconds after its line was cut. With a `part` the line is cut after that part of the answer. What
- * comes "twice" takes effect both times, and the second answer is the one that arrives.
+ * A fault of a request. With a `reply`, that is the whole answer and the request has no effect. A `late` one has its
+ * effect only that many milliseconds after its line was cut. With a `part`, the line is cut after that part of the
+ * answer. A request that comes "twice" has its effect both times, and the second answer arrives.
  */
 type Trouble =
   'drop' | 'lose' | 'twice' | { late: number } | { part: number } | { status?: number; reply?: unknown; delay: number };
@@ -19,14 +19,14 @@ function readTrouble(wanted: unknown): Trouble | undefined {
   return { status: number(wanted.status), reply: wanted.reply, delay: number(wanted.delay) ?? 0 };
 }
 
-/** The troubles that a test or a curious person has asked for. */
+/** The faults that a test or a person has asked for. */
 export class Faults {
   #faults: Fault[] = [];
   #down = new Set<string>();
-  /** Requests that are still on their way, though nobody waits for their answers any more. */
+  /** Requests that have still to take effect, though nobody waits for their answers any more. */
   #late = new Set<NodeJS.Timeout>();
 
-  /** Takes one in; answers what was wrong with it, if anything. */
+  /** Adds a fault; returns an error text if the wish can't be read. */
   add(wanted: Record<string, unknown>, services: readonly string[]): string | undefined {
     if (wanted.do === 'nothing') {
       this.#faults = [];
@@ -47,14 +47,14 @@ export class Faults {
     return undefined;
   }
 
-  /** The trouble that meets this request, used up by it. */
+  /** The fault for this request, if there is one; it is used up. */
   take(method: string, path: string): Trouble | undefined {
     const fault = this.#faults.find(({ match, left }) => left > 0 && (match === `${method} ${path}` || match === path));
     if (fault) fault.left -= 1;
     return fault?.trouble;
   }
 
-  /** Lets a request take effect when the time has come, unless everything starts anew before. */
+  /** Lets a request take effect later, unless the sandbox is reset before. */
   later(delay: number, arrive: () => unknown) {
     const timer = setTimeout(() => {
       this.#late.delete(timer);
@@ -65,7 +65,7 @@ export class Faults {
 
   isDown = (service: string) => this.#down.has(service);
 
-  /** Whether any trouble is still to come. */
+  /** Whether there are faults that have yet to happen. */
   get waiting() {
     return this.#down.size > 0 || this.#faults.some(({ left }) => left > 0);
   }

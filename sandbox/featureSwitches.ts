@@ -1,10 +1,10 @@
 import { badgeAt } from './drawings.ts';
 import { appNames, ebrixApps } from './ebrixApps.ts';
 
-/** A switch is on everywhere but in the editions that are named. */
+/** A switch that is on in all editions except the named ones. */
 const onExceptIn = (...off: string[]) => Object.fromEntries(appNames.map(variant => [variant, !off.includes(variant)]));
 
-/** Each way to pay is missing somewhere. */
+/** The ways to pay; each is missing in some edition. */
 const payments = {
   useWalletPayment: onExceptIn('lintro'),
   useCreditCardPayment: onExceptIn('orvane'),
@@ -20,7 +20,7 @@ const banks = [
   { name: 'Bank Lama', paymentChannelCode: '499', letters: 'BL', colour: '57606a', isRemoved: true },
 ];
 
-/** What the services have switched on, for each edition. */
+/** The features that are switched on, for each edition. */
 export function featureSwitches(origin: string) {
   const list = banks.map(({ letters, colour, ...bank }) => ({
     ...bank,

@@ -1,11 +1,11 @@
 import type { Shop } from './people.ts';
 
 export type FirstShop = Pick<Shop, 'name' | 'shopFor' | 'shop_account_type'> & {
-  /** The district of `places.ts` where its goods are handed over. */
+  /** The district where its goods are picked up, from `places.ts`. */
   place: string;
-  /** The categories that it deals in. */
+  /** The categories of its goods. */
   sells: readonly string[];
-  /** A partner mall that it belongs to; its goods show nowhere else. */
+  /** The partner mall that it belongs to; no other page shows its goods. */
   mallName?: string;
 };
 
@@ -29,7 +29,7 @@ const mall: readonly Row[] = [
 const minimart: readonly Row[] = [
   ['Siti Aminah', 'Warung Bu Siti', 'premium', 'Tebet', 'Makanan, Dapur, Rumah, Olahraga'],
   ['Fajar Nugroho', 'Kedai Fajar', 'merchant', 'Menteng', 'Minuman, Makanan, Sembako'],
-  // A basic shop sells but a few things, which are told by name.
+  // Basic shops sell only a few things, which are listed by name.
   ['Lina Marlina', 'Warung Lina', 'basic', 'Menteng', ''],
   ['Agus Pratama', 'Kebun Pak Agus', 'merchant', 'Ubud', 'Tanaman, Sembako, Makanan'],
   ['Putri Lestari', 'Dapur Putri', 'merchant', 'Kebayoran Baru', 'Makanan, Anak'],
@@ -47,5 +47,5 @@ const shops = (shopFor: Shop['shopFor'], rows: readonly Row[]) =>
     { name, shopFor, shop_account_type, place, sells: sells.split(', '), ...(mallName && { mallName }) },
   ]);
 
-/** Who sells from the start, by the owner's name. */
+/** The shops that exist from the start, by their owner's name. */
 export const firstShops = new Map([...shops('mall', mall), ...shops('minimart', minimart)]);

@@ -1,7 +1,7 @@
-/** Jest runs modules in the old form, which doesn't know its own address and can't load others later: this helps out. */
+/** Rewrites late imports and module addresses for Jest, which runs modules in the old form and knows neither. */
 module.exports = ({ template }) => ({
   pre(file) {
-    // Tells the plugin that translates modules to take on late imports as well.
+    // Makes the plugin that translates modules handle late imports too.
     file.set('@babel/plugin-proposal-dynamic-import', true);
   },
   visitor: {

@@ -1,7 +1,7 @@
 import type { IconName } from '../scripts/draw/lineIcons.ts';
 import { pictureAt, tileAt } from './drawings.ts';
 
-/** An icon of a home as we write it down: `web` and `file` become addresses. */
+/** An icon of a home in its short form; `web` and `file` become addresses. */
 type Row = {
   name: string;
   glyph: IconName;
@@ -180,7 +180,7 @@ const thoughts = [
   'Permudahlah dan jangan mempersulit.',
 ];
 
-/** Where the web pages behind icons and banners lie. */
+/** The address of the web page behind an icon or banner. */
 const pageAt = (origin: string, topic: string) => `${origin}/pages/info/${topic}`;
 
 function record(origin: string, { name, glyph, web, file, redirectTo, details }: Row): Record<string, unknown> {
@@ -198,7 +198,7 @@ export const iconsOf = (origin: string, variant: string) =>
   (homes[variant] ?? homes.novaren ?? []).map(row => record(origin, row));
 
 const usualBanners = ['donation', 'community', 'wallet', 'marketSale'];
-/** What an edition is mostly about comes first. */
+/** The first banner of each edition shows its main subject. */
 const firstBanner: Record<string, string> = {
   zuduzedu: 'wallet',
   larvento: 'marketSale',
@@ -210,14 +210,14 @@ const firstBanner: Record<string, string> = {
 };
 
 function upperBanners(variant: string) {
-  // This home crops its banners, so they carry no text.
+  // This home crops its banners, so they contain no text.
   if (variant === 'vodadada') return ['photos/harbour', 'photos/market', 'photos/graduation'];
   const names = [...new Set([firstBanner[variant] ?? 'donation', ...usualBanners])];
-  // And this one stretches them.
+  // This home stretches its banners.
   return names.map(name => `banners/${name}${variant === 'larvento' ? '_wide' : ''}`);
 }
 
-/** The bank's banner and, for the one home that has two, the university's. One home has room for a high picture. */
+/** The bank's banner, and the university's in all homes but one, which has room for a high picture instead. */
 const lowerBanners = (variant: string) =>
   variant === 'glomer' ? ['banners/hajjSavings'] : ['banners/hajjSavings_strip', 'banners/community_low'];
 

@@ -1,15 +1,15 @@
 import { type EditionRow, editions } from '../src/config/editions.ts';
 
-/** Names that lead to this machine, and bare addresses: no other site can have them lead to itself. */
+/** Names and bare addresses of this machine. Other sites can't make these lead to themselves. */
 const own = /^(localhost|[\w.-]+\.localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/;
 
 const strangers = 'kabar.localhost';
-/** All that a stranger's site has. */
+/** The paths that exist on other people's sites. */
 const strangersPages = /^\/(pages\/|service\/files\/|video\.html$)/;
 
 /**
- * Where pages of strangers come from: for browsers from another site than the app's, whose storage they must not reach.
- * Phones nearby know no such name.
+ * The origin of other people's pages. For browsers it is another site than the app's, so that these pages can't reach
+ * the app's storage. Phones nearby don't know such a name.
  */
 export function strangersAt(origin: string): string {
   const url = new URL(origin);
@@ -20,17 +20,17 @@ export function strangersAt(origin: string): string {
 export const isStrangers = (host = '') => host.startsWith(strangers);
 
 /**
- * Whether somebody may ask for an address. The services hear the pages of their own address, and what is no page, like
- * the app on a phone nearby; no other site, whatever name it makes lead here.
+ * Whether a request is allowed. The services answer pages of their own address, and callers that are no page, such as
+ * the app on a phone nearby. They answer no other site, even if its name leads here.
  */
 export function mayAsk({ host = '', origin }: { host?: string; origin?: string }, path: string): boolean {
   if (!own.test(host)) return false;
   return isStrangers(host) ? strangersPages.test(path) : !origin || origin === `http://${host}`;
 }
 
-/** Whether the page is asked for by another machine's browser, which keeps nothing safe at such an address. */
+/** Whether a browser on another machine asks for the page: at such an address, browsers offer no safe storage. */
 export const isFromNearby = (hostname: string) => /^[\d.]+$/.test(hostname) && !hostname.startsWith('127.');
 
-/** The edition that lives at a name like `orvane.localhost`. */
+/** The edition of a host name like `orvane.localhost`. */
 export const editionOf = (hostname: string): EditionRow | undefined =>
   Object.values(editions).find(({ variant }) => hostname === `${variant}.localhost`);

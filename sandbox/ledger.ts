@@ -1,4 +1,4 @@
-/** What a movement gives to an account or, below zero, takes from it. */
+/** One account's part of a movement: below zero, money leaves it. */
 export type Line = { account: string; amount: number };
 
 export const exchange = (from: string, to: string, amount: number): Line[] => [
@@ -6,14 +6,14 @@ export const exchange = (from: string, to: string, amount: number): Line[] => [
   { account: to, amount },
 ];
 
-/** How the histories tell a movement. */
+/** The description of a movement in the histories. */
 export type Story = {
-  /** For who paid, and for who was paid. */
+  /** The texts for the payer and for the receiver. */
   title?: string;
   received?: string;
-  /** Something was bought, not handed on. */
+  /** Something was bought, not just passed on. */
   bought?: boolean;
-  /** What should have moved when nothing did; the line of who tried is zero. */
+  /** The amount of a payment that failed; its line has zero. */
   tried?: number;
   note?: string;
   refId?: string;
@@ -24,19 +24,19 @@ export type Story = {
 export type Movement = Story & { id: string; at: Date; lines: readonly Line[] };
 export type Moment = { id?: string; at?: Date };
 
-/** Everything that ever moved, in whole units. What an account holds is the sum of its lines and stands nowhere else. */
+/** All movements of money, in whole units. An account's balance is the sum of its lines, and is stored nowhere else. */
 export class Ledger {
   #movements: Movement[] = [];
   #byAccount = new Map<string, Movement[]>();
   #lastId = 0;
 
-  /** An id that no movement has or gets. */
+  /** A new id for a movement. */
   newId(): string {
     this.#lastId = Math.max(Date.now(), this.#lastId + 1);
     return String(this.#lastId);
   }
 
-  /** Takes from some accounts what it gives to others. */
+  /** Moves money between accounts; the sum of all lines must be zero. */
   move(lines: readonly Line[], { id = this.newId(), at = new Date(), ...story }: Story & Moment = {}): Movement {
     const sum = lines.reduce((total, { amount }) => total + amount, 0);
     if (sum !== 0 || !lines.every(({ amount }) => Number.isSafeInteger(amount))) {
@@ -62,6 +62,6 @@ export class Ledger {
     this.of(account).reduce((total, movement) => total + changeOf(movement, account), 0);
 }
 
-/** What a movement did to one account. */
+/** The change that a movement made to one account. */
 export const changeOf = ({ lines }: Movement, account: string): number =>
   lines.reduce((total, line) => (line.account === account ? total + line.amount : total), 0);

@@ -7,7 +7,7 @@ const { PORT, HOST } = process.env;
 
 const isTaken = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'EADDRINUSE';
 
-/** On the usual port or, unless the port was asked for by name, on the next one that is free. */
+/** Starts on the usual port, or on the next free one, unless a port was named. */
 async function start(port: number): Promise<number> {
   try {
     return (await startSandbox({ port, ...(HOST && { host: HOST }), ...values })).port;

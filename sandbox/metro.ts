@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import { connect } from 'node:net';
 import type { Duplex } from 'node:stream';
 
-/** Hands a request on to Metro's web server. */
+/** Passes a request on to Metro's web server. */
 export async function askMetro(metro: string, request: Request): Promise<Response> {
   const { pathname, search } = new URL(request.url);
   const body = request.method === 'GET' || request.method === 'HEAD' ? undefined : await request.arrayBuffer();
@@ -22,7 +22,7 @@ export async function askMetro(metro: string, request: Request): Promise<Respons
   }
 }
 
-/** Joins a socket to Metro, which tells pages over it what has changed. */
+/** Connects a socket to Metro, which reports changed code over it. */
 export function joinMetro(metro: string, { method, url, headers }: IncomingMessage, line: Duplex, head: Buffer) {
   const { hostname, port, host } = new URL(metro);
   const other = connect(Number(port), hostname, () => {

@@ -6,14 +6,14 @@ import { tileAt } from './drawings.ts';
 import { strangersAt } from './hostNames.ts';
 import { contactPassphrase } from './services/chat/contactList.ts';
 
-/** Films of this site are known by links of the usual length: the id of a film stands behind 32 characters. */
+/** The site of films. Its links have the usual length: 32 characters, then the film's id. */
 const filmDomain = 'videos.test';
-/** What the image recognition asks for. */
+/** The key of the image recognition. */
 export const recognitionKey = 'sandbox-recognition';
 
 export const filmLink = (id: string) => `https://www.${filmDomain}/watch?v=${id}`;
 
-/** What the app is told by the page that serves it: everything lies on the page's own address, so nothing is foreign. */
+/** The app's build settings. All addresses are on the page's own, so browsers allow them. */
 export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
   const service = `${origin}/service`;
   const files = `${service}/files`;
@@ -72,7 +72,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
       education: `${pages}/serikat/category/edukasi`,
       shopStall: tileAt(origin, 'stall'),
       qibla: `${pages}/info/arah-kiblat`,
-      // Of a site of its own, so that it can't reach into the app.
+      // On a site of its own, so that the map can't reach into the app.
       tracingMap: `${strangersAt(origin)}/pages/sentrova-map`,
       tracingTerms: `${origin}/assets/EULA.pdf`,
       testKitVideo: `${files}/TestKit_Tutorial.mp4`,

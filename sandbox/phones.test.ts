@@ -15,7 +15,7 @@ async function sandbox() {
   return { running, ...clientOf(() => running) };
 }
 
-/** Switches a simulated phone on, which says what it keeps. */
+/** Switches a simulated phone on, which sends its stored data. */
 async function phone({ url }: RunningSandbox, kept: object) {
   const line = new WebSocket(`${url.replace('http', 'ws')}/sandbox/phone`);
   const heard: Record<string, unknown>[] = [];

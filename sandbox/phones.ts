@@ -4,10 +4,10 @@ import { text } from '../src/api/read.ts';
 import type { People, User } from './people.ts';
 import { readMessage } from './reading.ts';
 
-/** What a notification carries; `type` tells the app where it leads, title and message are for its owner to read. */
+/** A notification's content: `type` decides which page it opens, title and message are for the user. */
 export type Push = { type: string; title: string; message: string; [more: string]: unknown };
 
-/** Says whose a phone is only to the sandbox, since the phone keeps it in the clear. */
+/** A proof of a phone's owner that only the sandbox can read, since the phone stores it unencrypted. */
 const proofFor = (token: string, { username }: User) =>
   createHmac('sha256', 'sandbox').update(`${username} owns ${token}`).digest('hex');
 
@@ -23,7 +23,7 @@ export class Phones {
     this.#users = users;
   }
 
-  /** Takes a phone's line, on which it says its push token first. */
+  /** Adds a phone's line, on which it first sends its push token. */
   join(socket: WebSocket) {
     socket.on('message', data => {
       const message = readMessage(data);
@@ -35,7 +35,10 @@ export class Phones {
     socket.on('close', () => this.#lines.delete(socket));
   }
 
-  /** The phone keeps the proof of whose it is, so that pushes still find it when the sandbox was started again. */
+  /**
+   * Notes a phone's owner. The phone stores a proof of it, so that pushes still reach it after a restart of the
+   * sandbox.
+   */
   register(token: string, user: User) {
     this.#owners.set(token, user.username);
     this.#tell({ owner: proofFor(token, user) }, of => of === token);

@@ -51,7 +51,7 @@ const hijriMonths = [
 export type Place = { latitude: number; longitude: number };
 type CalendarDay = { year: number; month: number; day: number };
 
-/** What the app sends in its field `params`, already taken apart. */
+/** The fields of the app's `params`. */
 export type Calculation = URLSearchParams;
 
 const MINUTE = 60_000;
@@ -70,7 +70,10 @@ function parametersOf(calculation: Calculation): CalculationParameters {
   return parameters;
 }
 
-/** How far the neighbours' zones reach over Indonesia's borders on land, where the look-up is coarse. */
+/**
+ * In degrees: how far the neighbours' time zones wrongly reach over Indonesia's land borders, since the look-up is
+ * coarse.
+ */
 const beyondBorder: Record<string, Place> = {
   'Asia/Kuching': { latitude: 0.15, longitude: 0 },
   'Pacific/Port_Moresby': { latitude: 0, longitude: 0.4 },
@@ -85,7 +88,7 @@ function zoneAt({ latitude, longitude }: Place): string {
   return inland && indonesian.has(inland) ? inland : zone;
 }
 
-/** The date that people at a place write at a moment. */
+/** The date at a place at a moment. */
 export function dayAt(place: Place, moment: Date): CalendarDay {
   const timeZone = zoneAt(place);
   const parts = new Intl.DateTimeFormat('en', { timeZone, year: 'numeric', month: 'numeric', day: 'numeric' });

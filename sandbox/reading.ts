@@ -3,7 +3,7 @@ import { record } from '../src/api/read.ts';
 import { type Call, type CallAnswer, Reply } from './calls.ts';
 import type { Env } from './sandbox.ts';
 
-/** A call whose endpoint asked for a token has its user; asking another one for it is a mistake of ours. */
+/** Adds `me`, the user, to a call. Reading it for an endpoint without a token is an error of ours. */
 export const withUser = (call: Omit<Call, 'me'>): Call => ({
   ...call,
   get me() {
@@ -12,7 +12,7 @@ export const withUser = (call: Omit<Call, 'me'>): Call => ({
   },
 });
 
-/** Replies are about people: no browser may keep them. */
+/** Replies contain personal data: no browser may store them. */
 const headers = { 'Cache-Control': 'no-store' };
 
 export function toResponse(answer: CallAnswer): Response {
@@ -21,7 +21,7 @@ export function toResponse(answer: CallAnswer): Response {
   return Response.json(content, { status, headers });
 }
 
-/** Reads a request once for all who look at it; a body that can't be read is told apart from an empty one. */
+/** Reads a request once for all its readers. A body that can't be read is marked, to tell it from an empty one. */
 export async function readCall(c: Context<Env>, prefix: string): Promise<Omit<Call, 'me'> & { unreadable?: true }> {
   const headers = c.req.header();
   const isForm = headers['content-type']?.startsWith('multipart/form-data');
@@ -45,16 +45,16 @@ export async function readCall(c: Context<Env>, prefix: string): Promise<Omit<Ca
   }
 }
 
-/** The same request once more, after it was read. */
+/** A copy of a request that was read already. */
 export async function copyOf(c: Context<Env>, form?: FormData): Promise<Request> {
   const { url, method } = c.req;
   const headers = new Headers(c.req.header());
-  // A form brings a line of its own between its parts, and tells of it.
+  // The copy's form gets a new boundary between its parts, and so a new content type.
   if (form) headers.delete('Content-Type');
   return new Request(url, { method, headers, body: method === 'GET' ? undefined : (form ?? (await c.req.text())) });
 }
 
-/** A message that came over a socket; one that can't be read is empty. */
+/** A message from a socket as a record; empty if it can't be read. */
 export function readMessage(data: unknown): Record<string, unknown> {
   try {
     return record(JSON.parse(String(data)));

@@ -1,6 +1,6 @@
 import type { Call } from './calls.ts';
 
-/** One thing that a service was asked. */
+/** One request to a service. */
 export type LogEntry = {
   n: number;
   at: string;
@@ -10,13 +10,13 @@ export type LogEntry = {
   query: Record<string, string>;
   headers: Record<string, string>;
   body: unknown;
-  /** Null while nothing was answered, or when the line was cut. */
+  /** Null while there is no answer, or when the line was cut. */
   status: number | null;
-  /** The line has sent the same once more by itself. */
+  /** The line has repeated the request by itself. */
   isCopy?: true;
 };
 
-/** A form as it can be read in the log: its files by name and size. */
+/** A form in readable form, with the names and sizes of its files. */
 function readable(form: FormData): Record<string, unknown> {
   const fields: Record<string, unknown> = {};
   for (const [name, value] of form) {
@@ -27,7 +27,7 @@ function readable(form: FormData): Record<string, unknown> {
   return fields;
 }
 
-/** What the services were asked, in the order in which it came. */
+/** All requests to the services, in their order. */
 export class RequestLog {
   #entries: LogEntry[] = [];
 

@@ -95,7 +95,7 @@ describe('faults', () => {
   const pay = '/service/chat/api/v1/createOtp';
   const person = { phone: '+628110000111', userName: '628110000111', version: 'v2' };
   const create = () => ask('POST', pay, person, social);
-  /** Whether a code waits to be typed: the effect of the call above. */
+  /** Whether a code waits to be typed, which is the effect of the call above. */
   const tookEffect = async () => {
     const verify = await ask('POST', '/service/chat/api/v1/verifyOtp', { ...person, otp: '123456' }, social);
     return at(verify.reply, 'success') === true;
@@ -122,7 +122,7 @@ describe('faults', () => {
     await control('faults', { match: 'POST /wallet/updatePin', times: 1, do: 'twice' });
     const pins = { pin: '1234', newpin: '5678', confirmnewpin: '5678' };
     const { reply } = await ask('POST', '/service/wallet/wallet/updatePin', pins, wallet);
-    // It was the right one until the first copy changed it.
+    // The PIN was right until the first copy changed it.
     expect(reply).toMatchObject({ responseCode: '4024' });
   });
 

@@ -27,39 +27,39 @@ import { type Connected, pathOf, Sockets } from './sockets.ts';
 
 export { reply } from './calls.ts';
 
-/** What a service module builds on. */
+/** The functions that service modules use. */
 export type Sandbox = {
-  /** Answers an endpoint of the app's table; token, headers and versions are checked before. */
+  /** Answers an endpoint of the app's table. Token, headers and versions are checked before. */
   answer(name: EndpointName, handler: Handler): void;
-  /** Answers an address that stands in no table, unchecked; the path may name parts: `/avatar/:username`. */
+  /** Answers an address that is in no table, without checks; the path may have named parts: `/avatar/:username`. */
   route(service: ServiceHost, method: 'GET' | 'POST' | 'PUT' | 'DELETE', path: string, handler: Handler): void;
   /** Answers a control call under `/sandbox/`, which is neither logged nor disturbed. */
   control(method: 'GET' | 'POST', path: string, handler: Handler): void;
   /** Takes the web-socket connections of an address like `/service/chat/websocket`. */
   socket(address: string, connected: Connected): void;
-  /** A service's data, made anew by each reset: ask for it at every call, don't keep it. */
+  /** A service's data, which each reset makes anew: read it at every call, and don't keep it. */
   state<Data>(make: () => Data): () => Data;
-  /** Everyone who can sign in. */
+  /** All users who can sign in. */
   users: People;
-  /** Everyone's money, in rupiah, by the ids of their wallets. */
+  /** The money of all users, in rupiah, by wallet id. */
   money: () => Ledger;
-  /** Everyone's Lumi points, in hundredths, by user name. */
+  /** The Lumi points of all users, in hundredths, by user name. */
   points: () => Ledger;
-  /** All goods, with everyone's cart and favourites. */
+  /** All goods, with each user's cart and favourites. */
   market: () => Market;
-  /** Where pushes go: to every simulated phone that a user has signed in on. */
+  /** Sends pushes to every simulated phone that the user has signed in on. */
   phones: Phones;
-  /** Sends a text message or an e-mail, which the page beside the phone shows. */
+  /** Sends a text message or an e-mail, which is shown on the page beside the phone. */
   deliver(message: Message): void;
 };
 
-/** Something that reaches a user outside the app: a code, a link. */
+/** A message that reaches a user outside the app, such as a code or a link. */
 export type Message = { to: string; text: string; link?: string };
 
 export type Options = {
-  /** Any free one when left out. */
+  /** Any free port by default. */
   port?: number;
-  /** This machine only, unless told otherwise. */
+  /** By default only this machine can connect. */
   host?: string;
   /** The folder of the built app. */
   site?: string;
@@ -70,10 +70,10 @@ export type Options = {
 export type RunningSandbox = Awaited<ReturnType<typeof startSandbox>>;
 
 type Variables = { call: Omit<Call, 'me'> };
-/** `isEarlier`: the line sends the same again, and that one's answer counts. */
+/** `isEarlier`: the line sends the same request again, and the answer to that copy counts. */
 export type Env = { Bindings: HttpBindings & { isEarlier?: true }; Variables: Variables };
 
-/** The row behind an endpoint's name; where a key has two methods, the app means the one that posts. */
+/** The table row of an endpoint. If a key has two methods, the app means POST. */
 function findEndpoint(name: EndpointName): { service: ServiceName; method: 'GET' | 'POST'; endpoint: Endpoint } {
   const [service, key = ''] = name.split('.') as [ServiceName, string];
   for (const method of ['POST', 'GET'] as const) {
@@ -94,19 +94,19 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   const resets: (() => void)[] = [() => users.reset(), () => log.reset(), () => faults.reset()];
   const sockets = new Sockets();
 
-  /** Ends the connection without a word. */
+  /** Ends the connection without an answer. */
   const cut = (c: Context<Env>, entry?: LogEntry) => {
     if (entry) entry.status = null;
     c.env.incoming.socket.destroy();
     return RESPONSE_ALREADY_SENT;
   };
 
-  /** Sends the beginning of the answer, which tells how long all of it is, and ends the connection. */
+  /** Sends the first part of the answer, whose headers give the full length, and ends the connection. */
   const sendPart = async (c: Context<Env>, part: number) => {
     const { outgoing, incoming } = c.env;
     const content = new Uint8Array(await c.res.arrayBuffer());
     outgoing.writeHead(c.res.status, { ...Object.fromEntries(c.res.headers), 'Content-Length': content.length });
-    // A browser forgets what it hasn't read yet when the line breaks.
+    // A pause first: when the line breaks, browsers drop data that they haven't read yet.
     outgoing.write(content.subarray(0, Math.floor(content.length * part)), () =>
       setTimeout(() => incoming.socket.destroy(), 300),
     );
@@ -117,18 +117,18 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     if (!mayAsk(c.req.header(), c.req.path)) return c.text('Only the pages of this sandbox may ask it', 403);
     await next();
     c.header('X-Content-Type-Options', 'nosniff');
-    // The app asks whether a stranger's page is there before it frames it.
+    // The app checks whether another site's page exists before it frames it.
     if (isStrangers(c.req.header('host'))) c.header('Access-Control-Allow-Origin', '*');
     c.header('Cross-Origin-Opener-Policy', 'same-origin');
     c.header('Cross-Origin-Embedder-Policy', 'credentialless');
-    // A browser repeats a request whose line is cut when it has used that line before: while faults wait, none is reused.
+    // Browsers repeat a request if a line breaks that they had used before. So no line is reused while faults wait.
     if (faults.waiting) c.header('Connection', 'close');
   });
 
   serveSmallPictures(app);
   for (const service of serviceHosts) {
     app.use(`/service/${service}/*`, async (c, next) => {
-      // Pages fetch pictures by the dozen; only what is asked of the files by POST counts as a request.
+      // Pages load dozens of pictures: requests for files are logged only if they are POSTs.
       if (service === 'files' && c.req.method === 'GET') return faults.isDown(service) ? cut(c) : next();
       const { unreadable, ...call } = await readCall(c, `/service/${service}`);
       const entry = log.add(service, call);
@@ -244,7 +244,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     faults,
     inbox: () => inbox,
     reset() {
-      // The phones stay in reach: they belong to people, not to a service.
+      // The phones stay connected: they belong to people, not to a service.
       for (const service of serviceHosts) sockets.cut(service);
       for (const reset of resets) reset();
     },
@@ -258,7 +258,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   const server = createAdaptorServer({
     fetch: app.fetch,
     overrideGlobalObjects: false,
-    // A payment page's address carries all that is ordered.
+    // A payment page's address contains the whole order.
     serverOptions: { maxHeaderSize: 512 * 1024 },
   }) as Server;
   server.on('upgrade', (request, line, head) => {

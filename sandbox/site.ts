@@ -23,7 +23,10 @@ const notBuilt = note(
   'Stop the sandbox and run <b>npm start</b>: it builds the app first.',
 );
 
-/** What an address leads to whose name is no edition's. Who has a name in mind sees which there are. */
+/**
+ * Leads host names without an edition to one that has it; an unknown name like `abc.localhost` leads to the page with
+ * all editions.
+ */
 function elsewhere(c: Context<Env>) {
   const url = new URL(c.req.url);
   const { hostname, origin } = url;
@@ -38,7 +41,7 @@ function elsewhere(c: Context<Env>) {
   );
 }
 
-/** The app's page, dressed as the edition and told where everything is. */
+/** The app's page with the edition's title and colours, and with the build settings. */
 function dress(page: string, edition: EditionRow, origin: string): string {
   const settings = JSON.stringify({ ...pageSettings(edition, origin), sandbox: true }).replaceAll('<', '\\u003c');
   const head = `<title>${edition.appName}</title>
@@ -51,7 +54,7 @@ function dress(page: string, edition: EditionRow, origin: string): string {
     .replace('</head>', () => `${head}\n</head>`);
 }
 
-/** The pictures that the services tell of, by the folder that each kind lies in. */
+/** The folders of the pictures that the services name, by address. */
 const fileFolders = {
   '/service/files/editions': 'assets/editions',
   '/service/files/pictures': 'sandbox/pictures',
@@ -59,7 +62,7 @@ const fileFolders = {
 };
 
 export function serveFiles(app: Hono<Env>) {
-  // Some addresses are put together with one slash too many.
+  // Some addresses contain one slash too many.
   app.use('/service/files/*', (c, next) =>
     /\/{2,}/.test(c.req.path) ? Promise.resolve(c.redirect(c.req.path.replace(/\/{2,}/g, '/'))) : next(),
   );
@@ -69,7 +72,7 @@ export function serveFiles(app: Hono<Env>) {
       `${address}/*`,
       serveStatic({
         root: join(project, folder),
-        // Photos are known by addresses of this ending, whatever they are sent as.
+        // The app knows photos by addresses that end in .jpg, though these files are in another format.
         rewriteRequestPath: path => path.slice(address.length).replace(/\.jpg$/, '.webp'),
         onFound: (_path, c) => c.header('Cache-Control', 'max-age=3600'),
       }),
@@ -104,7 +107,7 @@ export function serveSite(app: Hono<Env>, folder: string, metro?: string) {
     const files = serveStatic<Env>({
       root: folder,
       precompressed: true,
-      // The names of the built files change with their content.
+      // The names of built files change with their content.
       onFound: (_path, c) => c.header('Cache-Control', 'public, max-age=31536000, immutable'),
     });
     app.get('/_expo/*', files);
@@ -112,6 +115,6 @@ export function serveSite(app: Hono<Env>, folder: string, metro?: string) {
     app.get('*', serveStatic({ root: folder }));
   }
 
-  // Any other address is a place inside the app.
+  // All other addresses are pages inside the app.
   app.get('*', (c, next) => (c.req.header('accept')?.includes('text/html') ? appPage(c) : next()));
 }

@@ -1,7 +1,7 @@
 import type { Hono } from 'hono';
 import type { Env } from './sandbox.ts';
 
-/** What an app puts somewhere into a picture's address to get it 80 wide, for the time until the whole one is there. */
+/** Apps add this to a picture's address to get it 80 points wide, to show until the full one is loaded. */
 const mark = ',w_80';
 
 export function serveSmallPictures(app: Hono<Env>) {
@@ -9,7 +9,7 @@ export function serveSmallPictures(app: Hono<Env>) {
     if (!c.req.path.includes(mark)) return next();
     const whole = await app.request(c.req.url.replace(mark, ''), c.req.raw, c.env);
     if (!whole.ok) return whole;
-    // Most runs of the sandbox never need it.
+    // Loaded late: most runs of the sandbox never need it.
     const { default: sharp } = await import('sharp');
     const small = await sharp(await whole.arrayBuffer())
       .resize(80)

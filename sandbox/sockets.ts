@@ -17,7 +17,7 @@ export class Sockets {
 
   listensTo = (request: IncomingMessage) => this.#listeners.has(pathOf(request));
 
-  /** Joins a caller to the service, unless a fault stands in the way. */
+  /** Connects a caller to the service, unless a fault prevents it. */
   connect(request: IncomingMessage, line: Duplex, head: Buffer, faults: Faults) {
     const address = pathOf(request);
     const [, , service = '', ...path] = address.split('/');
@@ -34,7 +34,7 @@ export class Sockets {
     });
   }
 
-  /** Cuts every line, or those of one service. */
+  /** Closes all connections, or those of one service. */
   cut(service?: string) {
     for (const [socket, of] of this.#open) if (!service || of === service) socket.terminate();
   }

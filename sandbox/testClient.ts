@@ -4,7 +4,7 @@ import type { RunningSandbox } from './sandbox.ts';
 const usual = { Authorization: 'Bearer ', appName: 'novaren', androidAppVersion: '', iOSAppVersion: '' };
 const social = { ...usual, androidAppVersion: '2.3.18', iOSAppVersion: '1.1.6' };
 
-/** The headers that the services read: with the usual pair of versions, and without any. */
+/** The headers that the services read, with the usual versions and without any. */
 export const headers = { usual, social };
 
 /** Asks a running sandbox as the app does. */

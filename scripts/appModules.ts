@@ -2,13 +2,13 @@ import { existsSync } from 'node:fs';
 import { registerHooks } from 'node:module';
 
 /**
- * Lets Node run the app's own modules that draw nothing, as a phone runs them: with the device's simulated form, and
- * SQLite from Node itself. Import this first, then load the app with `await import('@/…')`.
+ * Lets Node run those of the app's modules that draw nothing, with the simulated phone's code and with Node's own
+ * SQLite. Import this first, then load the app with `await import('@/…')`.
  */
 
 const source = new URL('../src/', import.meta.url);
 
-/** What a phone has and Node can't do: nothing happens. */
+/** Modules for things that Node can't do, such as playing sounds: they do nothing. */
 const silent: Record<string, string> = {
   '@/platform/sound': 'export const play = async () => ({ stop() {}, onEnd() {} });',
   'expo-asset': "export const Asset = { fromModule: () => ({ uri: '' }) };",
@@ -24,7 +24,7 @@ function fileOf(specifier: string, parent?: string): URL | undefined {
   return endings.map(ending => new URL(`${base}${ending}`)).find(url => /\.\w+$/.test(url.pathname) && existsSync(url));
 }
 
-// Pictures and sounds are numbers to the app.
+// Importing a picture or a sound gives a number.
 Object.assign(globalThis, { require: () => 1 });
 
 registerHooks({

@@ -1,4 +1,4 @@
-// Proves what can be proved without a phone's tools: both bundles, and the native projects of two editions.
+// Checks all that can be checked without a phone's tools: both bundles, and the native projects of two editions.
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { exportApp, install, root, run, say } from './setUp.mjs';
@@ -9,7 +9,7 @@ for (const platform of ['android', 'ios']) {
   exportApp(platform, `dist/${platform}`);
 }
 
-/** An empty one of the files from Google that only real builds have. */
+/** An empty sample of a file from Google that only real builds have. */
 function sample(name, content) {
   const file = join(root, '.cache', name);
   mkdirSync(join(root, '.cache'), { recursive: true });

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync, constants } from 'node:zlib';
 
-/** Lays a small copy beside each script of a built app; the sandbox sends it to browsers that can unpack it. */
+/** Adds a compressed copy of each script to a built app; the sandbox sends it to browsers that can read it. */
 export function compress(folder) {
   for (const path of readdirSync(folder, { recursive: true })) {
     if (!/\.(js|wasm|css|ttf)$/.test(path)) continue;

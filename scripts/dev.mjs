@@ -1,4 +1,4 @@
-// The app with live reload: Metro rebuilds it at each change, the sandbox serves it with everything it talks to.
+// The app with live reload: Metro rebuilds it after each change, and the sandbox serves it with all its services.
 import { spawn } from 'node:child_process';
 import { connect } from 'node:net';
 import { env, install, root, say } from './setUp.mjs';
@@ -9,7 +9,10 @@ const isTaken = port =>
     caller.on('connect', () => caller.destroy());
   });
 
-/** The port that a setting names; without it, the next free one from the usual one on, `but` not the other's. */
+/**
+ * The port in a setting; without one, the next free port from the usual one on, except `but`, which the other server
+ * has.
+ */
 async function freePort(setting, usual, but) {
   let port = Number(process.env[setting] ?? usual);
   while (port === but || (await isTaken(port))) {
@@ -26,7 +29,7 @@ install();
 const port = await freePort('PORT', 8080);
 const metroPort = await freePort('METRO_PORT', 8081, port);
 say('Starting Metro and the sandbox; Ctrl+C ends both');
-// The browser brings its own debugger; without this setting Expo downloads one.
+// Browsers have a debugger of their own; without this setting Expo downloads one.
 const own = { PORT: port, NODE_NO_WARNINGS: '1', EXPO_UNSTABLE_HEADLESS: '1' };
 const options = { cwd: root, env: { ...env, ...own }, stdio: 'inherit' };
 const started = [

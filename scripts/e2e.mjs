@@ -1,4 +1,4 @@
-// Journeys through the app as it is now: npm run e2e -- e2e/chat.spec.ts
+// Runs journeys through the current app: npm run e2e -- e2e/chat.spec.ts
 import { buildSite, install, needChromium, run, say } from './setUp.mjs';
 
 install();

@@ -1,4 +1,4 @@
-// Journeys through the app as phones get it: npm run phones -- phone/messages.spec.ts
+// Runs journeys through the app's bundles for phones: npm run phones -- phone/messages.spec.ts
 import { buildPhoneApps, install, run, say } from './setUp.mjs';
 
 install();

@@ -1,4 +1,4 @@
-// Brings a fresh clone to where the other scripts can run. It starts on the machine's own Node, which may be an old one.
+// Prepares a fresh clone for the other scripts. It runs on the machine's own Node, which may be an old one.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -9,7 +9,7 @@ import { compress } from './compress.mjs';
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const bin = join(root, 'node_modules', '.bin');
 
-/** The project's own Node and tools come first. */
+/** The environment for commands: the project's own Node and tools come first. */
 export const env = {
   ...process.env,
   PATH: `${bin}${delimiter}${process.env.PATH}`,
@@ -19,7 +19,10 @@ export const env = {
 
 export const say = text => console.log(`\u2022 ${text}`);
 
-/** Runs a command in a folder of the project; when it fails, so do we. With `pipe` its words are kept, not shown. */
+/**
+ * Runs a command in a folder of the project, and ends this script if it fails. With `pipe` its output is handed back,
+ * not shown.
+ */
 export function run(command, args, more = {}, { folder = '.', stdio = 'inherit' } = {}) {
   const { status, error, stdout, stderr } = spawnSync(command, args, {
     cwd: join(root, folder),
@@ -35,7 +38,7 @@ export function run(command, args, more = {}, { folder = '.', stdio = 'inherit' 
   return stdout?.toString() ?? '';
 }
 
-/** No part of the app, or made from what is. */
+/** Files that aren't part of the app, or are generated. */
 const apart = /\.test\.tsx?$|\/fonts\/icons\.ttf$|\/emoji\/table\.json$|\/pages\/signing\.json$/;
 
 function hashOf(paths, settings) {
@@ -49,7 +52,7 @@ function hashOf(paths, settings) {
   return hash.digest('hex');
 }
 
-/** Does a piece of work only when what it depends on has changed since the last time. */
+/** Does some work only if its inputs have changed since the last time. */
 export function whenChanged(name, inputs, result, work, settings = '') {
   const stamp = join(root, '.cache', name);
   const hash = hashOf(inputs, settings);
@@ -59,7 +62,7 @@ export function whenChanged(name, inputs, result, work, settings = '') {
   writeFileSync(stamp, hash);
 }
 
-/** An older Node skips the packages that draw pictures without a word, and they would be missing from then on. */
+/** Ends the script on an older Node: there, npm would silently leave out the packages that draw pictures. */
 function needNode() {
   const { engines } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
   const [wanted, found] = [engines.node.replace('>=', ''), process.versions.node];
@@ -76,7 +79,7 @@ export function install() {
   });
 }
 
-/** Builds an app into a folder of the project. The long list of its parts is only shown when that fails. */
+/** Builds an app into a folder of the project. Its long output is shown only if that fails. */
 export function exportApp(platform, to, folder) {
   const target = join(root, to);
   rmSync(target, { recursive: true, force: true });
@@ -85,7 +88,7 @@ export function exportApp(platform, to, folder) {
   if (platform === 'web') compress(target);
 }
 
-/** What the app is made from. */
+/** The files that the app is built from. */
 const app = [
   'src',
   'scripts/resources',
@@ -106,7 +109,7 @@ export function buildSite() {
   });
 }
 
-/** Builds the app as Android phones and iPhones get it. */
+/** Builds the app's bundles for Android phones and iPhones. */
 export function buildPhoneApps() {
   whenChanged('phoneApps', [...app, 'phone/bundle'], '.cache/phone/ios.js', () => {
     say('Building the app for simulated phones (half a minute, only after changes)');
@@ -114,7 +117,7 @@ export function buildPhoneApps() {
   });
 }
 
-/** The least app of the same stack, for the bench. */
+/** Builds the smallest app with the same packages, for the bench. */
 export function buildEmptyApp() {
   whenChanged('empty', ['bench/empty', 'package-lock.json'], 'dist/empty/index.html', () => {
     say('Building an empty app to measure against');
@@ -122,7 +125,7 @@ export function buildEmptyApp() {
   });
 }
 
-// The shell has no window of its own: where it is, the tests need a third of the time.
+// The version without a window comes first: with it the tests take a third of the time.
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -136,7 +139,7 @@ const places = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
 
-/** The machine's own Chromium, from the setting CHROMIUM or wherever it usually is. */
+/** The machine's own Chromium, from the setting CHROMIUM or its usual places. */
 export function findChromium() {
   const found = [
     process.env.CHROMIUM,
@@ -148,7 +151,7 @@ export function findChromium() {
 
 const canInstall = () => process.platform === 'linux' && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
 
-/** Without this font Chromium draws emojis as boxes. That is no reason to stop, so it is tried once. */
+/** Tries once to install a font with emojis, without which Chromium draws boxes. The tests also run without it. */
 function tryForEmojis() {
   const stamp = join(root, '.cache', 'emojis');
   if (existsSync('/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf') || existsSync(stamp) || !canInstall()) return;
@@ -158,7 +161,7 @@ function tryForEmojis() {
   writeFileSync(stamp, '');
 }
 
-/** The tests press through the app in a real browser, so one is needed. */
+/** Makes sure that there is a real browser for the tests. */
 export function needChromium() {
   tryForEmojis();
   const found = findChromium();

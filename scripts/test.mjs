@@ -1,7 +1,7 @@
 import { install, needChromium, run, say } from './setUp.mjs';
 
 install();
-// Without it the longest part can't run, and that is better known at once.
+// Checked first: without a browser the longest part can't run.
 needChromium();
 for (const [what, script] of [
   ['Types, format and lint', 'check'],

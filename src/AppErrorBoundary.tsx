@@ -4,14 +4,14 @@ import { noteDrawing } from '@/platform/firstDrawing';
 import { alert } from '@/platform/notices';
 import { hideSplash } from '@/platform/splash';
 
-/** An error that comes again within this time would come for ever. */
+/** In milliseconds: an error that comes again within this time would come forever. */
 const AGAIN = 5000;
 
 type State = { drawing: number; failedAt?: number; stuck: boolean };
 
 /**
- * Catches what the screens throw. They are drawn once more from the start; when that fails too, a still page offers
- * to try again.
+ * Catches errors of the screens, and draws them once more from the start. If that fails too, a simple page offers to
+ * try again.
  */
 export class AppErrorBoundary extends Component<{ children: ReactNode }, State> {
   override state: State = { drawing: 0, stuck: false };
@@ -22,7 +22,7 @@ export class AppErrorBoundary extends Component<{ children: ReactNode }, State> 
 
   override componentDidCatch(error: unknown) {
     console.error(error);
-    // The page that would have taken the splash screen away may never come.
+    // The page that would have hidden the splash screen may never come.
     void hideSplash();
     noteDrawing();
     const now = Date.now();
@@ -39,5 +39,5 @@ export class AppErrorBoundary extends Component<{ children: ReactNode }, State> 
   }
 }
 
-/** Another key throws away everything below it. */
+/** With another key, everything inside is drawn from the start. */
 const Fresh = ({ children }: { children: ReactNode }) => children;

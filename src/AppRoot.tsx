@@ -22,7 +22,7 @@ import { readyToDraw } from './readyToDraw';
 import { store } from './store/store';
 import { UnreadableNote } from './UnreadableNote';
 
-/** The back key when no screen has a use for it. */
+/** Handles the back key when no screen does. */
 function lastResort(): boolean {
   const inside = navigationRef.isReady() && navigationRef.canGoBack();
   if (inside) goBack();
@@ -32,7 +32,10 @@ function lastResort(): boolean {
 expectDrawing();
 findPageInFront(keyInFront);
 
-/** Without them the app would be drawn only once its frame was drawn and measured. Browsers tell none. */
+/**
+ * The window's measures for the first drawing. Without them, the app would be drawn only after its frame was measured.
+ * Browsers have none ready.
+ */
 const metrics = () => {
   const { width, height } = Dimensions.get('window');
   return (
@@ -88,7 +91,7 @@ function Frame() {
         ref={navigationRef}
         onReady={followUser}
         onStateChange={followUser}
-        // A page that this edition doesn't have is simply not opened.
+        // Nothing happens when a page is opened that this edition doesn't have.
         onUnhandledAction={() => undefined}
         documentTitle={{ enabled: false }}
       >

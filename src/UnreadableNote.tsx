@@ -21,7 +21,7 @@ const words = {
   signIn: { en: 'Delete and sign in again', id: 'Hapus dan masuk kembali' },
 } satisfies Words;
 
-/** Stands in place of the app while the phone's storage can't be read for long; it goes by itself once that works. */
+/** Shown in place of the app while the phone's storage can't be read for long; it disappears once that works. */
 export function UnreadableNote() {
   const w = useWords(words);
   const [isShown, setShown] = useState(false);

@@ -16,5 +16,5 @@ export function chooseLanguage() {
   setLanguage(choice);
 }
 
-/** As soon as the stored choice is back, so that the first screen is drawn in it. */
+/** Runs as soon as the stored choice is there, so that the first screen has the right language. */
 persistor.onRestored(chooseLanguage);

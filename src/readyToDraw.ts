@@ -5,17 +5,20 @@ import { unreadable } from '@/platform/storage';
 import { entries, leaving } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 
-/** After this long the app is drawn without its icons. */
+/** In milliseconds: after this time the app is drawn without its icons. */
 const PATIENCE = 1500;
 
-/** An app that has lost its state still holds what its user had. */
+/** Whether data of a signed-in user is left although the app has lost its state. */
 const hasLeftovers = async () => !store.getState().auth.isLoggedIn && (await entries.has('userdata'));
 
-/** Who was signing out when the app was closed has left before anything is drawn: nobody sees anything of theirs. */
+/**
+ * Finishes a sign-out that was interrupted when the app was closed, before anything is drawn: nobody sees the user's
+ * data.
+ */
 async function finishSignOut() {
   const [hasBegun, isLost] = await Promise.all([leaving.hasBegun(), persistor.ready]);
   if (!(hasBegun || isLost || unreadable.isGivenUp() || (await hasLeftovers()))) return;
-  // Requests wait for the first page, and this page waits for them.
+  // Requests wait for the first page, which waits for this: so they are let through now.
   noteDrawing();
   const [{ signOut }, { begin }, { sentRows }] = await Promise.all([
     import('@/components/organism/session/signOut'),
@@ -27,8 +30,8 @@ async function finishSignOut() {
 }
 
 /**
- * What the first drawing needs is there: the stored state, and the icons unless they take long. What web pages stored last time
- * goes meanwhile, before one can open.
+ * Ends when the first page can be drawn: with the stored state, and with the icons unless they take long. The last
+ * run's data of web pages is removed meanwhile, before a page can open.
  */
 export const readyToDraw = Promise.all([
   finishSignOut().catch(error => console.warn('The sign-out was not finished', error)),

@@ -8,7 +8,10 @@ const actions = () => import('./components/organism/posts/actOnPost');
 const posts = () => import('./components/organism/posts/sharePost');
 const listings = () => import('./components/pages/selling/submitListing');
 
-/** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
+/**
+ * The modules with the code of things that may still arrive, for an app that was closed before it knew their end: see
+ * `api/once`.
+ */
 export const sentRows = {
   addAddress: addresses,
   changeAddress: addresses,

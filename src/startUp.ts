@@ -7,7 +7,7 @@ import { createChannel } from './platform/notifications';
 import { checkForUpdate } from './platform/updates';
 import { entries } from './store/storage';
 
-/** What the app prepares as soon as its first screen is drawn. */
+/** The app's preparations once its first screen is drawn. */
 export const startUp = () =>
   runSteps({
     database: () => AppDatabase.setActiveDB(),

@@ -1,4 +1,4 @@
-// An empty app of the same stack, one page with one text: what the start of the real one is measured against.
+// An empty app with the same packages, one page with one text. The start of the real one is compared with it.
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { registerRootComponent } from 'expo';

@@ -1,4 +1,4 @@
-// Animations that have ended as soon as they begin.
+// Animations that end as soon as they begin.
 const { createElement, useEffect, useRef, useState } = require('react');
 const native = require('react-native');
 const { runOnJS, runOnUI } = require('./worklets');
@@ -37,7 +37,7 @@ const shared = now => ({
 });
 const useShared = make => useState(() => shared(make))[0];
 
-/** What shared values come to. Its component is drawn again when that has changed. */
+/** The result of shared values. Its component is drawn again when the result changes. */
 function useFollowed(work) {
   const latest = useRef();
   latest.current = work;
@@ -50,7 +50,7 @@ function useFollowed(work) {
   return work();
 }
 
-/** The last value of an animation; who waits for its end hears soon. */
+/** The last value of an animation; the callback for its end is called soon. */
 const ended = (to, _how, done) => {
   if (done) setTimeout(() => done(true, to));
   return to;
@@ -63,7 +63,7 @@ function createAnimatedComponent(Component) {
   return animated.get(Component);
 }
 
-/** Between the two points that a value lies between; beyond them, their values. */
+/** The value between two points; outside of them, the nearer one's. */
 function interpolate(value, from, to) {
   const next = Math.max(
     1,

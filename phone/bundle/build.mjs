@@ -1,4 +1,5 @@
-// Builds what phones run, for both systems at once: the app's JavaScript, and a list of what its native modules take.
+// Builds the app's JavaScript for phones, for both systems at once, and a list of the types that its native modules
+// accept.
 import { execFile } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
@@ -12,7 +13,7 @@ const env = {
   CI: '1',
   EXPO_OVERRIDE_METRO_CONFIG: resolve('phone/bundle/metro.config.js'),
 };
-/** As for Hermes, which makes its own code of the bundle: nothing is shortened before. */
+/** As in builds for Hermes, the code isn't shortened here: Hermes compiles it. */
 const released = ['--dev', 'false', '--minify', 'false', '--unstable-transform-profile', 'hermes'];
 
 async function build(system) {

@@ -4,7 +4,7 @@ const { View } = require('react-native');
 
 const known = { width: () => 640, height: () => 480, getHeight: () => 20, encodeToBase64: () => globalThis.plainPhoto };
 
-/** Can be called, and asked for anything. */
+/** Accepts every call and every property. */
 const anything = () =>
   new Proxy(() => undefined, {
     get: (_, name) => known[name] ?? (name === 'then' || typeof name === 'symbol' ? undefined : anything()),

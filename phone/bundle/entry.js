@@ -1,4 +1,4 @@
-// The app as phones get it, and the way to open a page that lies deep in it.
+// The app's entry for phones, with a way to open a page that lies deep in it.
 import '../../index';
 import { openPage } from '../../src/navigation/go';
 

@@ -1,6 +1,6 @@
 const { join } = require('node:path');
 
-/** Packages whose work runs in machines of their own on phones: animations are over at once here, and nothing is drawn. */
+/** Packages that run code in threads of their own on phones: here, animations end at once, and nothing is drawn. */
 const standIns = {
   'react-native-reanimated': join(__dirname, 'animations.js'),
   'react-native-worklets': join(__dirname, 'worklets.js'),

@@ -42,7 +42,7 @@ function methodsOf({ spec }) {
   );
 }
 
-/** What the native modules of a system take, as the builds for phones read it from the packages' sources. */
+/** The types that the native modules of a system accept, read from the packages' sources as builds for phones do. */
 export function nativeTypes(system) {
   const { modules } = combineSchemasInFileList(sources, system, /\/__\w+__\/|react-native-web\//);
   const natives = Object.values(modules).filter(

@@ -1,4 +1,4 @@
-// Work for the other machine of a phone is done at once, in this one.
+// Runs the work for a phone's other threads at once, in this one.
 const bound =
   work =>
   (...given) =>

@@ -14,7 +14,7 @@ class EncryptionKey extends SharedObject {
   encoded = async (encoding: 'hex' | 'base64') => this.key.toString(encoding);
 }
 
-/** The nonce, the encrypted text and its tag, one behind the other. */
+/** The nonce, the encrypted text and its tag, in this order. */
 class SealedData extends SharedObject {
   bytes = Buffer.alloc(0);
 
@@ -26,7 +26,7 @@ class SealedData extends SharedObject {
   combined = async (encoding: 'base64') => this.bytes.toString(encoding);
 }
 
-/** The phone's own AES-GCM: of what expo-crypto's native code offers, what the app uses. */
+/** The phone's own AES-GCM: those functions of expo-crypto's native code that the app uses. */
 export const aes = {
   EncryptionKey,
   SealedData,

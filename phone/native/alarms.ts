@@ -4,10 +4,10 @@ import type { Phone } from './phone.ts';
 
 type Channel = { id: string; isDeleted: boolean; options: object };
 
-/** Android refuses more channels of one app, deleted ones too. */
+/** The most channels that Android allows an app; deleted ones count too. */
 const MOST_CHANNELS = 5000;
 
-/** What the system keeps of the app's notifications: alarms, and Android's channels. */
+/** The app's notifications that the system keeps: alarms, and Android's channels. */
 export function alarmsOf({ os, disk }: Phone) {
   const channels = kept<Channel>(`${disk}/channels.json`);
   const alarms = kept<{ identifier: string; content: unknown; trigger: unknown }>(`${disk}/alarms.json`);
@@ -22,7 +22,7 @@ export function alarmsOf({ os, disk }: Phone) {
     countChannels: () => channels.all.size,
 
     ExpoNotificationChannelManager: {
-      /** A channel keeps its first options for ever: one that was deleted comes back with them. */
+      /** A channel keeps its first options forever: one that was deleted comes back with them. */
       async setNotificationChannelAsync(id: string, options: object) {
         const known = channels.all.get(id);
         if (!known && channels.all.size >= MOST_CHANNELS)

@@ -9,7 +9,7 @@ import { isAbsent } from './strict.ts';
 
 const place = { coords: { latitude: -6.2088, longitude: 106.8456, accuracy: 10 }, timestamp: 0 };
 
-/** Modules that only show or play something: nothing of them is asked here but whether they may. */
+/** Modules that only show or play something: here they only answer whether they are allowed to. */
 const quietModules = [
   'ExpoAsset',
   'ExpoAudio',
@@ -32,7 +32,7 @@ const quietModules = [
   'NotificationsServerRegistrationModule',
 ];
 
-/** Answers nothing, grants every permission, and has whatever class it is asked for, just as quiet. */
+/** A silent module: it answers nothing, grants every permission, and has every class that is requested. */
 function quiet<Own extends object>(own: Own): Own {
   const made = (name: string) => {
     if (name.endsWith('PermissionsAsync')) return granted;
@@ -41,7 +41,7 @@ function quiet<Own extends object>(own: Own): Own {
     return class extends SharedObject {
       constructor() {
         super();
-        // biome-ignore lint/correctness/noConstructorReturn: its members come when they are asked for
+        // biome-ignore lint/correctness/noConstructorReturn: its members are made when they are requested
         return quiet(this);
       }
     };
@@ -150,7 +150,7 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
     cacheDir: `${disk}/cache`,
     documentsDir: `${disk}/files`,
     reloadAppAsync: async () => undefined,
-    /** Which properties a view of Expo's takes isn't known here: all that the app uses. */
+    /** The properties of Expo's views aren't known here: all that the app uses are accepted. */
     getViewConfig: () => ({ validAttributes: viewProperties, directEventTypes: viewEvents }),
   };
   return { core, alarms };

@@ -1,6 +1,6 @@
 type Work = (...given: unknown[]) => void;
 
-/** The classes that Expo's packages build on. On phones they are written in C++. */
+/** The base classes of Expo's packages, which are written in C++ on phones. */
 class EventEmitter {
   listeners = new Map<string, Set<Work>>();
 
@@ -33,5 +33,5 @@ class NativeModule extends EventEmitter {}
 
 export const expoCore = { EventEmitter, SharedObject, SharedRef, NativeModule };
 
-/** The user allows whatever they are asked for. */
+/** The user grants every permission. */
 export const granted = async () => ({ granted: true, canAskAgain: true, status: 'granted', accessPrivileges: 'all' });

@@ -19,12 +19,12 @@ import type { Phone } from './phone.ts';
 
 type Done = (...answer: unknown[]) => void;
 
-/** The package takes plain paths and those behind "file://", as they are written: it decodes nothing. */
+/** The package accepts plain paths and those behind "file://". It decodes nothing in them. */
 const plain = (path: string) => path.replace(/^file:\/\//, '');
 
 const failure = (code: string, message: string) => Object.assign(new Error(message), { code });
 
-/** Files and downloads, as ReactNativeBlobUtilFS and ReactNativeBlobUtilReq do it. */
+/** Files and downloads, with the behaviour of ReactNativeBlobUtilFS and ReactNativeBlobUtilReq. */
 export function files(phone: Phone) {
   const { os, disk, emit, note } = phone;
   const isIOS = os === 'ios';
@@ -37,7 +37,7 @@ export function files(phone: Phone) {
     if (!existsSync(plain(path))) throw failure('ENOENT', `No such file '${path}'`);
     return plain(path);
   };
-  /** Moves or copies. An iPhone refuses where something stands already. */
+  /** Moves or copies a file. An iPhone refuses if the target exists. */
   const bring = (work: (from: string, to: string) => void) => (from: string, to: string, done: Done) => {
     setTimeout(() => {
       if (!existsSync(plain(from))) return done(`Source file at path \`${from}\` does not exist`);
@@ -140,7 +140,7 @@ export function files(phone: Phone) {
       note(`opened ${basename(need(path))} as ${type}`);
       return true;
     },
-    /** Takes a question mark for the end of the name. */
+    /** As in the package, a question mark ends the name. */
     presentPreview: async (address: string) => note(`opened ${basename(need(address.replace(/\?.*/, '')))}`),
     async copyToMediaStore(file: unknown, kind: string, path: string) {
       note(`saved ${text(record(file).name)} among the phone's ${kind}s`);

@@ -10,7 +10,7 @@ export type Sending = { body: Buffer; type?: string };
 /** A line break ends each header of a form's part. */
 const LINE = '\r\n';
 
-/** The types that an iPhone reads from the endings of names, whatever the app says. */
+/** The types that an iPhone sends: it reads them from the endings of names, and ignores the app's. */
 const typesOfNames: Headers = {
   '.jpg': 'image/jpeg',
   '.jpeg': 'image/jpeg',
@@ -25,7 +25,7 @@ const isMediaType = (type?: string) => /^[\w!#$%&'*+.^`{|}~-]+\/[\w!#$%&'*+.^`{|
 
 function partOf(part: unknown, os: 'android' | 'ios'): Buffer {
   const given = at(part, 'headers');
-  // Android is handed pairs, an iPhone a record.
+  // Android gets the headers as pairs, an iPhone as a record.
   const headers: Headers = Object.fromEntries(Array.isArray(given) ? given : Object.entries(record(given)));
   const value = at(part, 'string');
   let content: Buffer;
@@ -44,7 +44,7 @@ function partOf(part: unknown, os: 'android' | 'ios'): Buffer {
   return Buffer.concat([Buffer.from(lines.join('') + LINE), content, Buffer.from(LINE)]);
 }
 
-/** The body of a request, from what React Native hands over. Fails where the phone's own module would. */
+/** The body of a request from React Native. Fails where the phone's own module would. */
 export function bodyOf(data: unknown, os: 'android' | 'ios', typeGiven?: string): Sending {
   const { string, base64, formData } = record(data);
   if (typeof string === 'string') {

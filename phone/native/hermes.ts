@@ -2,10 +2,10 @@ import { performance } from 'node:perf_hooks';
 import { clearTimeout, setInterval, setTimeout } from 'node:timers';
 import { runInNewContext } from 'node:vm';
 
-/** What Hermes has beside the language itself, and Node needs below the app. */
+/** The globals that Hermes offers besides the language itself, and those that Node needs below the app. */
 const kept = ['console', 'TextDecoder', 'TextEncoder', 'atob', 'btoa', 'process', 'Buffer'];
 
-/** A timer of React Native is a number. */
+/** React Native's timers are numbers. */
 function timers() {
   const running = new Map<number, NodeJS.Timeout>();
   let last = 0;
@@ -36,7 +36,9 @@ function timers() {
   };
 }
 
-/** From here on JavaScript finds what it finds on a phone: the language, React Native's own additions, and nothing of Node. */
+/**
+ * Leaves JavaScript only the globals that a phone has: the language and React Native's additions, but nothing of Node.
+ */
 export function becomeHermes(log: (line: string) => void) {
   const now = () => performance.now();
   const own = timers();

@@ -39,13 +39,13 @@ type Asked = {
   withCredentials: boolean;
 };
 
-/** React Native's requests, as NetworkingModule.kt and RCTNetworking.mm make them. */
+/** React Native's requests, with the behaviour of NetworkingModule.kt and RCTNetworking.mm. */
 export function network(phone: Phone) {
   const { os, emit } = phone;
   const cookies = cookiesOf(phone);
   const running = new Map<number, ClientRequest>();
 
-  /** Android's client keeps answers, unless the request or the answer says otherwise. */
+  /** Android's client stores answers, unless the request or the answer forbids it. */
   function keep({ url, headers, method }: Asked, answer: IncomingMessage, content: Buffer) {
     const wishes = [...headers, ...Object.entries(answer.headers)].filter(([name]) => /^cache-control$/i.test(name));
     if (os !== 'android' || method !== 'GET' || answer.statusCode !== 200 || /no-store/.test(wishes.join())) return;
@@ -153,7 +153,7 @@ export function network(phone: Phone) {
           const { method, url, headers, data, responseType, incrementalUpdates, withCredentials } = query;
           setTimeout(() => {
             try {
-              // JavaScript never hears of a request whose body an iPhone can't make.
+              // If an iPhone can't make a request's body, JavaScript gets no answer at all.
               bodyOf(data, os);
             } catch (error) {
               return phone.fail(`a request was never sent: ${error}`);
@@ -174,7 +174,7 @@ export function network(phone: Phone) {
       };
 }
 
-/** Realtime lines, as WebSocketModule.kt and RCTWebSocketModule.mm keep them. */
+/** Realtime lines, with the behaviour of WebSocketModule.kt and RCTWebSocketModule.mm. */
 export function webSockets(phone: Phone) {
   const { os, emit } = phone;
   const sockets = new Map<number, WebSocket>();
@@ -198,13 +198,13 @@ export function webSockets(phone: Phone) {
     },
     close(code: number, reason: string, id: number) {
       const socket = sockets.get(id);
-      // Android doesn't know a line that still opens.
+      // Android doesn't know a line that is still opening.
       if (os === 'android' && !isOpen(socket)) return;
       socket?.close(code, reason);
     },
-    /** The line breaks, as far as the phone can tell. */
+    /** Breaks all lines, without the server's goodbye. */
     cut: () => sockets.forEach(socket => void socket.terminate()),
-    /** How many lines are open now. */
+    /** The number of open lines. */
     open: () => [...sockets.values()].filter(isOpen).length,
   };
 }

@@ -1,16 +1,16 @@
-/** The phone that the app runs on, as its native modules know it. */
+/** The phone that the app runs on, for its native modules. */
 export type Phone = {
   os: 'android' | 'ios';
-  /** The folder that holds all that the phone keeps: whoever looks for something looks there. */
+  /** The folder with all of the phone's stored data. */
   disk: string;
-  /** Tells the app's JavaScript of something. */
+  /** Sends an event to the app's JavaScript. */
   emit: (event: string, body?: unknown) => void;
-  /** Notes what the app has had the phone do, in words. */
+  /** Adds something that the app has had the phone do to the log. */
   note: (line: string) => void;
-  /** Notes something that no phone or user would put up with. */
+  /** Notes a fault that a real phone or its user wouldn't accept. */
   fail: (line: string) => void;
-  /** Ends all requests when the phone loses its line; without one, it has ended already. */
+  /** Ends all requests when the phone loses its line. Without a line it is aborted already. */
   line: AbortSignal;
-  /** A picker of the system's lies over the app for so many milliseconds. */
+  /** Shows one of the system's pickers over the app for that many milliseconds. */
   showPicker: (time: number) => void;
 };

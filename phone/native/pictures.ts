@@ -7,16 +7,16 @@ import { granted, SharedObject } from './expoCore.ts';
 import { kept } from './kept.ts';
 import type { Phone } from './phone.ts';
 
-/** No picture is drawn: a plain one of this size stands for each. */
+/** The size of the plain picture that stands for every drawn one. */
 const size = { width: 640, height: 480 };
 const plain = await sharp({ create: { ...size, channels: 3, background: '#5a8fa0' } })
   .jpeg()
   .toBuffer();
 
-/** What drawing a picture anew hands out. */
+/** The result of drawing a picture again. */
 export const photo = plain.toString('base64');
 
-/** Puts a photo into a folder, under a name of its own. */
+/** Stores a photo in a folder, under a new name. */
 function putPhoto(folder: string) {
   const path = `${folder}/${randomUUID()}.jpg`;
   mkdirSync(folder, { recursive: true });
@@ -28,17 +28,17 @@ export type Held = {
   /** Photos, the newest first, by name. */
   photos: string[];
   document?: { name: string; mimeType?: string };
-  /** Android ends the app to make room for its gallery, and keeps what is picked there for the next start. */
+  /** Android closes the app to make room for its gallery, and keeps the picked photo for the next start. */
   isShortOfMemory?: boolean;
 };
 
-/** What each system calls a photo of its library. Newer photos have higher numbers. */
+/** Each system's name for a photo of its library. Newer photos have higher numbers. */
 const libraryNames = {
   android: (number: number) => `content://media/external/images/media/${number}`,
   ios: (number: number) => `ph://${number}/L0/001`,
 };
 
-/** Takes the plain photo, whatever stands before it. */
+/** Stores the plain photo, whatever was photographed. */
 export function camera({ disk }: Phone) {
   const folder = `${disk}/cache/Camera`;
   return {
@@ -85,7 +85,7 @@ export function manipulator({ os, disk }: Phone, held: Held) {
   };
 }
 
-/** How long a picker takes to go, in milliseconds. */
+/** In milliseconds: the time until a picker has closed. */
 const GOES = 400;
 
 /** The phone's own photos. */
@@ -140,10 +140,10 @@ export function photoPicker({ os, disk }: Phone, held: Held) {
   };
 }
 
-/** The document that the user picks; none, and they go back. */
+/** The document that the user picks; without one, they go back. */
 export const documentPicker = ({ disk, showPicker }: Phone, held: Held) => ({
   async getDocumentAsync() {
-    // The app has its answer while the picker still goes.
+    // The app gets its answer while the picker is still closing.
     showPicker(GOES);
     if (!held.document) return { canceled: true, assets: null };
     const { name, mimeType } = held.document;

@@ -6,10 +6,10 @@ import type { Phone } from './phone.ts';
 import { entries, type Failing } from './storage.ts';
 import { isAbsent, type NativeModule, type NativeTypes, strict } from './strict.ts';
 
-/** How many dots a phone draws for each point. */
+/** The phone's pixels for each point. */
 const SCALE = 2.625;
 
-/** Their work is drawing and playing: nothing is asked of them here. */
+/** Modules that draw or play something: here they do nothing. */
 const quietModules = [
   'AccessibilityInfo',
   'AccessibilityManager',
@@ -25,7 +25,7 @@ const quietModules = [
   'Vibration',
 ];
 
-/** React Native's modules and those of its packages, as strict as their sources. */
+/** React Native's modules and those of its packages, which check their arguments as the real ones do. */
 export function reactNative(phone: Phone, screen: Screen, types: NativeTypes, failing: Failing) {
   const { os, note } = phone;
   const { width, height, insets } = screen.size;
@@ -33,7 +33,7 @@ export function reactNative(phone: Phone, screen: Screen, types: NativeTypes, fa
   const sockets = webSockets(phone);
   const version = { major: 0, minor: 88, patch: 0 };
 
-  /** Animations are over at once. */
+  /** Animations end at once. */
   const animations = {
     startAnimatingNode: (_id: number, _node: number, _config: object, end: (how: { finished: boolean }) => void) =>
       void setTimeout(() => end({ finished: true }), 16),
@@ -68,7 +68,7 @@ export function reactNative(phone: Phone, screen: Screen, types: NativeTypes, fa
       }),
     },
     ExceptionsManager: {
-      // React adds all components around the one that failed: the innermost ones are enough.
+      // React lists all components around the one that failed: the innermost ones are enough.
       reportException: ({ message, stack }: { message: string; stack: { methodName: string }[] }) =>
         phone.fail(`${message.split('\n').slice(0, 8).join('\n')}, at ${stack.slice(0, 8).map(at => at.methodName)}`),
     },

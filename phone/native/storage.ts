@@ -8,13 +8,13 @@ import type { Phone } from './phone.ts';
 
 type Done = (error?: unknown, answer?: unknown) => void;
 
-/** Android reads a row through a window of this size, and never one that is larger. */
+/** In bytes: Android can't read a longer row. */
 const WINDOW = 2 * 1024 * 1024;
 
-/** How many of the next readings fail, as they do while a phone is short of memory or still locked. */
+/** The number of next readings that fail, as when a phone is short of memory or still locked. */
 export type Failing = { entries: number; secrets: number };
 
-/** The app's entries, as AsyncStorage keeps them. */
+/** The app's entries, with the behaviour of AsyncStorage. */
 export function entries({ os, disk }: Phone, failing: Failing) {
   const { all, set, drop } = kept<string>(`${disk}/entries.json`);
   return {
@@ -77,7 +77,7 @@ type Row = unknown[];
 const isBindable = (value: unknown): value is SQLInputValue =>
   value === null || typeof value === 'string' || typeof value === 'number' || value instanceof Uint8Array;
 
-/** SQLite, as expo-sqlite's own code asks for it. */
+/** SQLite, with the functions that expo-sqlite's own code calls. */
 export function databases({ disk }: Phone) {
   const open = new Map<string, DatabaseSync>();
 

@@ -8,18 +8,18 @@ import type { Phone } from './phone.ts';
 
 type Tell = (event: string, payload?: object) => void;
 
-/** Runs the scripts of a page that the app itself has written. */
+/** Runs the scripts of pages that the app itself has written. */
 function runPage(html: string, postMessage: (data: string) => void) {
   const page = createContext({ ReactNativeWebView: { postMessage }, crypto: webcrypto, TextEncoder, setTimeout });
   runInContext('window = globalThis', page);
   for (const [, script = ''] of html.matchAll(/<script>(.*?)<\/script>/gs)) runInContext(script, page);
 }
 
-/** What views do by themselves once they are shown. */
+/** Things that views do by themselves once they are shown. */
 export function viewsOf(phone: Phone, call: (module: string, method: string, ...given: unknown[]) => unknown) {
   const shown: Record<string, (props: Drawn['props'], tell: Tell) => void> = {
     ViewManagerAdapter_ExpoCamera: (_, tell) => tell('topCameraReady'),
-    /** Pages of other sites come, and that is all that is known of them here. */
+    /** Pages of other sites only report that they are loaded. */
     RNCWebView({ newSource, source, messagingModuleName }, tell) {
       const { html, uri, baseUrl } = record(newSource ?? source);
       const url = text(uri ?? baseUrl) || 'about:blank';

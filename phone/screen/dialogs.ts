@@ -2,15 +2,21 @@ import { type Drawn, isDialog, type Piece } from './drawn.ts';
 
 type Emit = (piece: Piece, event: string) => void;
 
-/** The dialogs over the app, the topmost last. Nothing is in one that stays though the app has taken it away: it blocks all touches. */
+/**
+ * The dialogs over the app, the topmost last. An undefined one is empty: the app has removed it, but the phone still
+ * shows it, and it blocks all touches.
+ */
 export type Dialogs = {
   follow(roots: readonly Drawn[]): void;
   over(): (Drawn | undefined)[];
-  /** A picker of the system's lies over the app for so many milliseconds. An Android phone shows it apart from the app. */
+  /**
+   * Shows one of the system's pickers over the app for that many milliseconds. An Android phone shows it apart from the
+   * app.
+   */
   showPicker?(time: number): void;
 };
 
-/** All dialogs that the app draws, each with the one that it lies in. */
+/** All dialogs that the app draws, each with the dialog around it. */
 function find(drawn: readonly Drawn[], holder?: Piece): [Drawn, Piece | undefined][] {
   return drawn.flatMap(each => {
     const inside = find(each.children, isDialog(each) ? each.piece : holder);
@@ -20,7 +26,7 @@ function find(drawn: readonly Drawn[], holder?: Piece): [Drawn, Piece | undefine
 
 const isWanted = ({ props }: Drawn) => props.visible === true;
 
-/** Android shows each dialog at once, the newest on top, and tells only of that. */
+/** Android shows each dialog at once, the newest on top, and reports only that it is shown. */
 export function androidDialogs(emit: Emit): Dialogs {
   let shown: Drawn[] = [];
   return {
@@ -35,12 +41,15 @@ export function androidDialogs(emit: Emit): Dialogs {
   };
 }
 
-/** What an iPhone shows over the app: a dialog of the app's, or a view of the system's. It can present another one on top. */
+/**
+ * A view that an iPhone shows over the app: a dialog of the app's, or one of the system's. It can present another one
+ * on top.
+ */
 type Presented = { piece?: Piece; by?: Presented; top?: Presented };
 
 /**
- * An iPhone shows and hides dialogs on its main thread, which is behind by `lag` milliseconds. What presents something
- * refuses a second one without a word, also to the app. Hiding it takes away only what it presents.
+ * An iPhone shows and hides dialogs on its main thread, which is delayed by `lag` milliseconds. A view that already
+ * presents a dialog refuses a second one, without telling the app. Hiding a view removes only the one that it presents.
  */
 export function iphoneDialogs(emit: Emit, lag: () => number): Dialogs {
   const app: Presented = {};
@@ -81,7 +90,7 @@ export function iphoneDialogs(emit: Emit, lag: () => number): Dialogs {
       host.drawn = drawn;
       const by = (holder && hosts.get(holder)?.dialog) ?? app;
       if (isWanted(drawn) && !host.isPresented && stands(by)) {
-        // It takes itself for presented, whatever comes of it.
+        // It counts as presented, even if the phone has refused it.
         host.isPresented = true;
         if (present(host.dialog, by)) tell(piece, 'topShow');
       } else if (!isWanted(drawn) && host.isPresented) {

@@ -1,22 +1,22 @@
 /** React's own record of something that it draws. */
 type Fiber = { memoizedProps?: Record<string, unknown> };
 
-/** Something drawn, through all its versions. */
+/** A drawn view, through all its versions. */
 export type Piece = {
   view: string;
   tag: number;
   fiber: Fiber;
-  /** How far a list was scrolled. */
+  /** The distance that a list was scrolled. */
   scrolled: { x: number; y: number };
-  /** The place and size that the app was last told of. */
+  /** The place and size that the app was last told. */
   told?: string;
 };
 
-/** One version of a piece, as React hands it over: it never changes. */
+/** One version of a view, as React passes it on: it never changes. */
 export type Drawn = { piece: Piece; props: Readonly<Record<string, unknown>>; children: Drawn[] };
 
 export const isDialog = ({ piece }: Drawn) => piece.view.endsWith('ModalHostView');
-/** A view that lies over the whole screen, wherever in the tree it stands. */
+/** A view that covers the whole screen, wherever it is in the tree. */
 export const isLayer = (drawn: Drawn) => isDialog(drawn) || drawn.piece.view === 'RNSFullWindowOverlay';
 export const isText = ({ piece }: Drawn) => piece.view === 'RCTText' || piece.view === 'RCTVirtualText';
 export const isField = ({ piece }: Drawn) => piece.view.includes('TextInput');

@@ -18,19 +18,19 @@ import { number, record } from '../../src/api/read.ts';
 import { type Drawn, isField, isLayer, isText, type Piece } from './drawn.ts';
 import { textSize } from './textSize.ts';
 
-/** Where something stands on the screen, and from the corner of what it lies in. */
+/** A view's place on the screen; `left` and `top` are its distance from the corner of the view around it. */
 export type Box = { x: number; y: number; width: number; height: number; left: number; top: number };
 export type Insets = { top: number; bottom: number; left: number; right: number };
 export type Screen = { width: number; height: number; insets: Insets };
 
 const config = Yoga.Config.create();
-// As React Native has it.
+// The same setting as in React Native.
 config.setErrata(Errata.All);
 
 type Length = number | `${number}%`;
 type Setter = (node: Node, value: Length | 'auto') => void;
 
-/** For what "auto" is no value. */
+/** For styles that can't be "auto". */
 const fixed =
   (set: (node: Node, value: Length) => void): Setter =>
   (node, value) =>
@@ -82,7 +82,7 @@ const lengths: Record<string, Setter> = {
 
 type Choice = (node: Node, value: string) => void;
 
-/** "flex-start" is called FlexStart by Yoga. */
+/** Finds Yoga's name for a value: "flex-start" is FlexStart there. */
 const choice =
   <Kind extends number>(kinds: Record<string, Kind | string>, set: (node: Node, kind: Kind) => void): Choice =>
   (node, value) => {
@@ -105,7 +105,7 @@ const choices: Record<string, Choice> = {
 
 const isPercent = (value: unknown): value is `${number}%` => typeof value === 'string' && /^-?[\d.]+%$/.test(value);
 
-/** Takes over what of the styles decides where something stands. */
+/** Applies those styles that decide a view's place and size. */
 function applyStyle(node: Node, props: Drawn['props']) {
   for (const [name, value] of Object.entries(props)) {
     if (typeof value === 'string') choices[name]?.(node, value);
@@ -114,7 +114,7 @@ function applyStyle(node: Node, props: Drawn['props']) {
   }
 }
 
-/** A view that keeps clear of the system's bars by itself. */
+/** Keeps a view clear of the system's bars. */
 function keepClear(node: Node, { edges, mode }: Drawn['props'], insets: Insets) {
   const sides = [
     ['top', Edge.Top],
@@ -134,13 +134,13 @@ const fixedSizes: Record<string, [width: number, height: number]> = { AndroidSwi
 
 type Built = { drawn: Drawn; node: Node; inside: Built[] };
 
-/** Gives a piece and all that lies in it a node each. Layers are handed out for a layout of their own. */
+/** Makes a node for a view and for each view inside. Layers are collected, since they have a layout of their own. */
 function build(drawn: Drawn, insets: Insets, layers: Drawn[]): Built {
   const node = Yoga.Node.create(config);
   const { view } = drawn.piece;
   applyStyle(node, drawn.props);
   if (view === 'RNCSafeAreaView') keepClear(node, drawn.props, insets);
-  // Pages lie upon each other.
+  // Pages are on top of each other.
   if (/^RNS(Modal)?Screen$/.test(view)) node.setPositionType(PositionType.Absolute);
   const fixedSize = fixedSizes[view];
   if (fixedSize || isText(drawn) || isField(drawn)) {
@@ -159,7 +159,7 @@ function build(drawn: Drawn, insets: Insets, layers: Drawn[]): Built {
   return { drawn, node, inside };
 }
 
-/** Notes where everything stands, from the place of what it lies in. */
+/** Notes the place of a view and of all views inside. */
 function place({ drawn: { piece }, node, inside }: Built, from: { x: number; y: number }, boxes: Map<Piece, Box>) {
   const { left, top, width, height } = node.getComputedLayout();
   const [x, y] = [from.x + left, from.y + top];
@@ -167,7 +167,7 @@ function place({ drawn: { piece }, node, inside }: Built, from: { x: number; y: 
   for (const child of inside) place(child, { x: x - piece.scrolled.x, y: y - piece.scrolled.y }, boxes);
 }
 
-/** Where everything stands that is drawn. */
+/** The places of all drawn views. */
 export function layOut(roots: readonly Drawn[], { width, height, insets }: Screen): Map<Piece, Box> {
   const boxes = new Map<Piece, Box>();
   const layers = [...roots];

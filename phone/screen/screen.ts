@@ -1,4 +1,5 @@
-// Stands in for React Native's renderer: takes the tree that the app draws, lays it out, and tells the app where things are.
+// Replaces React Native's renderer: it takes the tree that the app draws, lays it out, and tells the app the places of
+// its views.
 import { number } from '../../src/api/read.ts';
 import { androidDialogs, iphoneDialogs } from './dialogs.ts';
 import type { Drawn, Piece } from './drawn.ts';
@@ -7,13 +8,13 @@ import { type Box, type Insets, layOut } from './layout.ts';
 type Props = Drawn['props'];
 type Handler = (fiber: Piece['fiber'], event: string, payload: object) => void;
 
-/** The bars of a phone with gestures and of one with buttons; an app lies under both. */
+/** The system's bars on a phone with buttons (Android) and on one with gestures (iPhone); the app lies under both. */
 export const bars: Record<'android' | 'ios', Insets> = {
   android: { top: 24, bottom: 48, left: 0, right: 0 },
   ios: { top: 59, bottom: 34, left: 0, right: 0 },
 };
 
-/** Time until the layout is told, in milliseconds. */
+/** In milliseconds: the time until the app is told its layout. */
 const SOON = 4;
 
 export type Screen = ReturnType<typeof screenOf>;
@@ -21,9 +22,9 @@ type Given = {
   os: 'android' | 'ios';
   width: number;
   height: number;
-  /** How far the phone's main thread is behind, in milliseconds. */
+  /** The delay of the phone's main thread, in milliseconds. */
   lag: () => number;
-  /** Called when something is there for the first time. */
+  /** Called when a view is drawn for the first time. */
   begin: (drawn: Drawn, tell: (event: string, payload?: object) => void) => void;
 };
 
@@ -86,7 +87,7 @@ export function screenOf({ os, width, height, lag, begin }: Given) {
     const { x = 0, y = 0, width = 0, height = 0 } = boxOf(drawn) ?? {};
     return [x, y, width, height];
   };
-  /** A list scrolls as far as it has something to show, and tells of it. */
+  /** Scrolls a list as far as its content allows, and tells the app. */
   function scroll(list: Drawn, to: { x: number; y: number }) {
     const content = list.children.at(-1);
     const [frame, whole] = [boxOf(list), content && boxOf(content)];
@@ -107,7 +108,7 @@ export function screenOf({ os, width, height, lag, begin }: Given) {
     children: [...children],
   });
 
-  /** What React's renderer calls for each change. */
+  /** The functions that React's renderer calls for each change. */
   const renderer = {
     createNode: (tag: number, view: string, _root: number, props: Props | null, fiber: Piece['fiber']): Drawn => ({
       piece: { view, tag, fiber, scrolled: { x: 0, y: 0 } },
@@ -150,7 +151,7 @@ export function screenOf({ os, width, height, lag, begin }: Given) {
     unstable_getCurrentEventPriority: () => 32,
   };
 
-  /** What components ask of what they have drawn, as in a browser. */
+  /** The functions for components that measure their views, as in a browser. */
   const dom = {
     measure,
     measureInWindow,

@@ -1,7 +1,7 @@
 import { number } from '../../src/api/read.ts';
 import { type Drawn, isText, textOf } from './drawn.ts';
 
-/** Widths of letters in parts of the letters' height: near enough to tell where a line ends. */
+/** The width of a letter as a part of its height: exact enough to find the end of a line. */
 function widthOf(letter: string): number {
   // Icons, emojis and letters of other scripts are as wide as they are high.
   if (letter > '\u2e80') return 1;
@@ -10,7 +10,7 @@ function widthOf(letter: string): number {
   return /[A-Z]/.test(letter) ? 0.64 : 0.54;
 }
 
-/** The lines that a text takes in a width, and the longest of them. */
+/** The number of lines of a text in a given width, and the width of the longest one. */
 function breakLines(text: string, size: number, room: number) {
   let [lines, widest] = [0, 0];
   for (const paragraph of text.split('\n')) {
@@ -38,7 +38,7 @@ const styleOf = (drawn: Drawn, name: string): number | undefined =>
     .map(child => styleOf(child, name))
     .find(Boolean);
 
-/** The room that a text or a field takes where it has at most this width. */
+/** The size of a text or a field, if it has at most this width. */
 export function textSize(drawn: Drawn, room: number) {
   const size = styleOf(drawn, 'fontSize') ?? 14;
   const text = textOf(drawn) || String(drawn.props.text ?? drawn.props.placeholder ?? '') || ' ';

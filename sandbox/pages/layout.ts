@@ -5,13 +5,13 @@ import { editionOf } from '../hostNames.ts';
 
 export const escaped = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`);
 
-/** The heading of a page or document that is known by its address: "doa-harian". */
+/** A heading made from an address: "doa-harian" becomes "Doa harian". */
 export function titleOf(slug: string) {
   const words = slug.replace(/[-_]+/g, ' ').trim();
   return words.charAt(0).toUpperCase() + words.slice(1);
 }
 
-/** Says a thing in the language that the visitor's phone asks for. */
+/** Chooses between two texts by the language of the visitor's phone. */
 export const speaker =
   ({ headers }: Pick<Call, 'headers'>) =>
   (english: string, indonesian: string) =>
@@ -61,9 +61,9 @@ export function webPage(call: Pick<Call, 'origin' | 'headers'>, { title, body, s
   .chips button { margin: 0; }
 </style>
 <script>
-  /** Tells the app how things ended. */
+  /** Tells the app how it has ended. */
   const tell = text => (window.ReactNativeWebView ?? { postMessage: said => parent.postMessage(said, '*') }).postMessage(text);
-  /** Hands a form's fields to this same address, and says under the form what was wrong with them. */
+  /** Sends a form's fields to this same address, and shows errors under the form. */
   const onSend = (form, done, more = () => ({})) => {
     const wrong = form.appendChild(Object.assign(document.createElement('p'), { role: 'alert' }));
     form.onsubmit = async event => {

@@ -1,9 +1,9 @@
 import { titleOf } from './layout.ts';
 
-/** What a partner tells on a page or in a document of theirs. */
+/** The content of a partner's page or document. */
 export type Topic = {
   title: string;
-  /** One of the sandbox's pictures: folder and name. */
+  /** The folder and name of one of the sandbox's pictures. */
   picture: string;
   text: string;
   /** Lines of a table, each with a name and what belongs to it. */
@@ -361,7 +361,7 @@ const rows: Record<string, [title: string, picture: string, text: string, facts:
   ],
 };
 
-/** Addresses that tell the same as another. */
+/** Addresses with the same content as another. */
 const others: Record<string, string> = {
   'jadwal-kajian': 'kajian',
   donation: 'donasi',
@@ -369,7 +369,10 @@ const others: Record<string, string> = {
   'serikat-pekerja': 'serikat',
 };
 
-/** What lies at an address like `/pages/info/zakat`. People make up further ones in their chats. */
+/**
+ * The content of an address like `/pages/info/zakat`; unknown ones, which people write in their chats, get a general
+ * text.
+ */
 export function topicAt(address: string): Topic {
   const usual = [titleOf(address), 'photos/cleanUp', 'Kabar, jadwal dan kegiatan untuk seluruh warga', ''] as const;
   const [title, picture, text, facts] = rows[others[address] ?? address] ?? usual;

@@ -7,7 +7,7 @@ type Payment = {
   amount: number;
   order: string;
   method: string;
-  /** Paying changes something: the page's own address takes it as a POST, and may name another outcome. */
+  /** The payment has an effect: the page's own address takes it as a POST, and may answer with another outcome. */
   isReal?: true;
 };
 
@@ -28,18 +28,18 @@ export function paymentPage(call: Pick<Call, 'origin' | 'headers'>, { amount, or
   for (const each of document.querySelectorAll('button')) each.disabled = true;
   const pays = ${isReal ?? false} && button.dataset.outcome === 'Transaksi Berhasil';
   const answer = pays && await fetch(location.href, { method: 'POST' }).then(said => said.json()).catch(() => undefined);
-  // Whether that was paid isn't known: the same again is paid once.
+  // Without an answer the payment may have happened. Trying again is safe: it is paid only once.
   if (pays && !answer) for (const each of document.querySelectorAll('button')) each.disabled = false;
   else tell(pays && !answer?.success ? answer?.outcome ?? 'Transaksi gagal' : button.dataset.outcome);
 };`,
   });
 }
 
-/** Whom the page's address names as the one who pays. */
+/** The payer that the page's address names. */
 export const payerOf = ({ query }: Pick<Call, 'query'>, users: People, kind: TokenKind) =>
   users.byToken(kind, text(query.access_token).replace(/^bearer /i, ''));
 
-/** Nothing is left to pay here, and the app hears why. */
+/** A page for when there is nothing left to pay; it tells the app why. */
 export const endPage = (call: Pick<Call, 'origin' | 'headers'>, title: string, outcome: string) =>
   webPage(call, {
     title,

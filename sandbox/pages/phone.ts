@@ -10,7 +10,7 @@ const people = [
 
 const icon = ({ variant }: EditionRow) => `/service/files/editions/${variant}/icon.png`;
 
-/** The app in a phone, beside the editions and the people to try it with. */
+/** A page with the app in a phone, and beside it the editions and people to try. */
 export function phonePage(edition: EditionRow, port: string): string {
   const editionLinks = Object.values(editions).map(
     row => `<a href="http://${row.variant}.localhost:${port}/phone" style="--own: ${readable(row.themeColor)}"

@@ -4,11 +4,11 @@ type Shown = {
   /** One of the sandbox's own films. */
   clip: string;
   title: string;
-  /** A channel can't be wound. */
+  /** A live channel, which can't be wound forward or back. */
   isLive?: boolean;
 };
 
-/** A page that plays a film over all of itself, with its sound where the browser lets it. */
+/** A page filled by a film, which starts by itself, with sound if the browser allows it. */
 export function playerPage({ clip, title, isLive = false }: Shown): Response {
   const html = `<!doctype html>
 <meta charset="utf-8">

@@ -10,7 +10,7 @@ import { merchants } from './wallet/merchants.ts';
 
 type Code = { title: string; text: string };
 
-/** What a user's own code says; another wallet in it makes a forgery. */
+/** The text of a user's own code; with another person's wallet it is a forgery. */
 function userCode(users: People, phone: string, walletOf = phone): string {
   const user = users.byPhone(phone);
   const ovraId = users.byPhone(walletOf)?.wallet?.ovraId;
@@ -18,14 +18,14 @@ function userCode(users: People, phone: string, walletOf = phone): string {
   return JSON.stringify({ ovraId, username, blueToothId: 'Sentrova', name, type: 'user' });
 }
 
-/** A key that nobody uses, to be imported. */
+/** A key that nobody uses, for trying the import. */
 function keyCode(secret = new Uint8Array(32).fill(42)): string {
   return JSON.stringify({ key: keyFrom(secret), privateKey: { type: 'Buffer', data: [...secret] } });
 }
 
 const [siti, budi, rina] = ['8110000111', '8110000222', '8125550101'] as const;
 
-/** One of each kind that a scanner meets, and a few that mean it ill. */
+/** One code of each kind that the scanner reads, and a few harmful ones. */
 const codesOf = (users: People): Record<string, Code> => ({
   budi: { title: 'Budi Santoso', text: userCode(users, budi) },
   siti: { title: 'Siti Aminah', text: userCode(users, siti) },
@@ -54,7 +54,7 @@ const numbers = [
   ['Nobody’s number', 'any that ends in 000'],
 ] as const;
 
-/** The page beside the phone with codes to hold before a camera or to save, and numbers to type. */
+/** The page beside the phone, with codes to hold before a camera or to save, and numbers to type. */
 export function codes({ users, control }: Sandbox) {
   control('GET', '/pages/codes', call => {
     const tiles = Object.entries(codesOf(users)).map(

@@ -2,7 +2,6 @@ import { drawing } from '../drawings.ts';
 import { inPixels } from '../pixels.ts';
 import type { Sandbox } from '../sandbox.ts';
 
-/** Serves the pictures that are drawn when they are asked for. */
 export function drawings(sandbox: Sandbox) {
   sandbox.control('GET', '/service/files/drawn/:name/:detail', async ({ params }) => {
     const picture = await drawing(params.name ?? '', (params.detail ?? '').replace(/\.png$/, ''));

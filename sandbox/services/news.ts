@@ -15,13 +15,13 @@ type Item = Responses & { id: string; story: Story; createdAt: Date; tagged: str
 
 const HOUR = 3_600_000;
 
-/** News of every source, with what people say to them. */
+/** The news of all sources, with their comments and likes. */
 export function news(sandbox: Sandbox) {
   const { users } = sandbox;
-  /** By the names of the sources. */
+  /** Items by the name of their source. */
   const sources = sandbox.state(() => new Map<string, Item[]>());
 
-  /** Each source has items of its own, which begin where it is first asked for. */
+  /** The items of a source, made when they are first needed. */
   function itemsOf(source: string): Item[] {
     const known = sources().get(source);
     if (known) return known;

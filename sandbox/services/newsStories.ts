@@ -1,20 +1,20 @@
-/** What happened, newest first. The first person of a line has said it: `rina: Cantik sekali`. */
+/** News, the newest first. A comment begins with its writer's first name: `rina: Cantik sekali`. */
 export type Story = {
   title: string;
   teaser: string;
   source: string;
   /** Pictures of the sandbox: folder and name. */
   photos: string[];
-  /** How many readers like it. */
+  /** The number of readers who like it. */
   likes: number;
   comments?: string[];
-  /** First names of those in the pictures. */
+  /** First names of the people in the pictures. */
   tags?: string[];
-  /** One of the sandbox's clips, in place of an article. */
+  /** One of the sandbox's clips, shown in place of an article. */
   film?: string;
-  /** What is the matter with its article: it was taken down, its advertisement is slow or wants too much. */
+  /** A problem with its article: it was removed, or its advertisement is slow or asks for too much. */
   article?: 'gone' | 'slow' | 'pushy';
-  /** Nobody may comment. */
+  /** Comments are switched off. */
   closed?: true;
 };
 

@@ -1,7 +1,7 @@
 import { rupiah, speaker, webPage } from '../pages/layout.ts';
 import type { Sandbox } from '../sandbox.ts';
 
-/** What the waste bank pays for a kilogram. */
+/** The waste bank's prices for a kilogram. */
 const waste = [
   ['Plastic bottles', 'Botol plastik', 2500],
   ['Cardboard', 'Kardus', 1800],

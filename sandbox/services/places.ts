@@ -113,7 +113,7 @@ const nearestTo = (latlng: string) => {
   return [...spots].sort((one, other) => distance(one) - distance(other)).filter(spot => distance(spot) < 3);
 };
 
-/** The maps' services: places around a position, the position of a name, and names while they are typed. */
+/** The map services: places around a position, the position of a name, and suggestions while somebody types. */
 export function places(sandbox: Sandbox) {
   sandbox.answer('social.searchByname', ({ query }) => {
     if (!query.key) return { status: 'REQUEST_DENIED', results: [] };

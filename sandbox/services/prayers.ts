@@ -17,7 +17,7 @@ const backgrounds = (origin: string, variant: string) =>
     moments.map(moment => [
       moment,
       [
-        // One edition has dark signs on its header, so its sky is always bright.
+        // One edition has dark signs on its header, so it always gets a bright sky.
         pictureAt(origin, `prayer/${variant === 'vodadada' ? 'zuhur' : moment}.webp`),
         moment === 'subuh' || moment === 'magrib'
           ? `${origin}/service/files/drawn/arch/f=auto.png`
@@ -52,7 +52,7 @@ function prayerTimings({ query, origin }: Call) {
 
 const sounds = new URL('../../src/resource/sounds/', import.meta.url);
 
-/** An azan as the app's own copy of it, so that both sound alike. */
+/** An azan: the app's own copy, so that both sound the same. */
 async function azan({ path }: Pick<Call, 'path'>): Promise<Response> {
   const name = /^\/prayers\/+(\w+\.mp3)$/.exec(path)?.[1];
   const bytes = name && (await readFile(new URL(name, sounds)).catch(() => undefined));
@@ -61,7 +61,7 @@ async function azan({ path }: Pick<Call, 'path'>): Promise<Response> {
     : new Response('No such sound', { status: 404 });
 }
 
-/** Prayer times, and what else the homes show. */
+/** Prayer times, and the other contents of the homes. */
 export function prayers(sandbox: Sandbox) {
   sandbox.answer('social.getNovarenPryerTimings', prayerTimings);
 
@@ -88,6 +88,6 @@ export function prayers(sandbox: Sandbox) {
   });
 
   sandbox.route('files', 'POST', '/prayers/*', azan);
-  // The preview plays the same address without fetching it first.
+  // The preview plays this address directly, without downloading it first.
   sandbox.control('GET', '/service/files/prayers/*', ({ path }) => azan({ path: path.replace('/service/files', '') }));
 }

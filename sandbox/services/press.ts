@@ -10,7 +10,7 @@ const paragraphs = [
   'Yang ingin membantu dapat datang langsung setiap sore, atau menghubungi pengurus lewat nomor yang tertera di pintu utama.',
 ];
 
-/** An advertisement that wants more than to be seen: other apps, the camera, the app around it. */
+/** An advertisement that tries to open other apps, use the camera, and replace the app around it. */
 const pushy = `<aside><b>Unduh aplikasi kami!</b><a href="market://details?id=toko">Buka toko aplikasi</a></aside>
 <script>
   const wishes = [
@@ -46,7 +46,7 @@ const shell = (title: string, body: string) => `<!doctype html>
 const page = (html: string, status = 200) =>
   new Response(html, { status, headers: { 'Content-Type': 'text/html; charset=utf-8' } });
 
-/** The site of a newspaper, where the articles of all news are. */
+/** A newspaper's site with the articles of all news. */
 export function press(sandbox: Sandbox) {
   sandbox.control('GET', '/pages/article/:topic', ({ params }) => {
     const topic = params.topic ?? '';

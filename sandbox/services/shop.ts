@@ -8,7 +8,7 @@ import { registrations } from './market/registrations.ts';
 export function shop(sandbox: Sandbox) {
   const { users } = sandbox;
 
-  /** The shop as the app keeps it: with the token for its owner's calls. */
+  /** The shop's record, with the token for its owner's calls. */
   function shopOf(owner: User) {
     const { profile, phone, shop } = owner;
     return (

@@ -5,12 +5,12 @@ import type { User } from '../people.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { operators } from './wallet/bills/operators.ts';
 
-/** The one of the first people who doesn't study. */
+/** The only one of the first people who isn't a student. */
 const noStudent = '628110000333';
 
-/** The data plan that a university pays for its students. */
+/** The data plan that universities pay for their students. */
 export function student(sandbox: Sandbox) {
-  /** Whose plan is active, by student id. */
+  /** The active plans, by student id. */
   const plans = sandbox.state(() => new Map<string, string>());
 
   const logoFor = (origin: string, { phone }: User) => {

@@ -8,9 +8,9 @@ type Row = {
   name: string;
   description: string;
   picture: string;
-  /** What is on now; a channel without is off air. */
+  /** The clip that is on now; a channel without one is off air. */
   clip?: string;
-  /** The channel's page is one of the big video site, which can stand in another. */
+  /** The channel's page belongs to the big video site, which allows other pages to frame it. */
   isEmbedded?: true;
 };
 
@@ -60,7 +60,7 @@ const channels: readonly (readonly Row[])[] = [
   ],
 ];
 
-/** Series of orvane's own channel, each with its parts: what it is about, its picture, its films. */
+/** The series of orvane's own channel: title, subject, picture, and number of parts. */
 const series = [
   ['Adab Bertetangga', 'Bagaimana rumah yang berdekatan tetap rukun.', 'videos/lecture', 2],
   ['Sejarah Masjid Pesisir', 'Dari kayu, batu karang dan semen: masjid tertua di pantai utara.', 'videos/history', 2],
@@ -112,7 +112,7 @@ const channelList = ({ origin }: Call) => ({
   })),
 });
 
-/** Live channels; in one edition its own lectures. The pages that play them belong to others. */
+/** Live channels; in one edition its own lectures. The pages that play them belong to other sites. */
 export function television(sandbox: Sandbox) {
   sandbox.answer('social.getTVListByCountryCode', call =>
     call.query.forApp === 'orvane' ? lecturePage(call) : channelList(call),

@@ -20,7 +20,7 @@ const documents: Record<string, readonly [title: string, content: readonly Secti
 
 const gifts = [10_000, 25_000, 50_000, 100_000];
 
-/** The web pages and documents that lie outside the app and open inside it. */
+/** The web pages and documents that the app opens. */
 export function webPages(sandbox: Sandbox) {
   sandbox.control('GET', '/pages/payment', call =>
     paymentPage(call, {

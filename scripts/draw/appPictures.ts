@@ -10,7 +10,7 @@ import { big, box, bubble, coin, phone, shadow, shoppingBag, stall, walletScreen
 
 const folder = 'src/resource';
 
-/** What neighbours offer, and the cat that one of them misses. */
+/** Things that neighbours offer, and the cat that one of them has lost. */
 const classified = [
   ['sofa', '#3aa79d', '#e98a3c', 5],
   ['lamp', '#f4c95d', '#2fa39a', 5],
@@ -24,7 +24,7 @@ const square = (side: number): Size => ({ width: side, height: side });
 const disc = (colour: string, opacity = 1) =>
   `<circle cx="225" cy="225" r="190" fill="${colour}" opacity="${opacity}"/>`;
 
-/** Faint icons all over, so light that text stays easy to read on it. */
+/** A pattern of faint icons on which light text is easy to read. */
 function pattern(ground: string, colour: string, names: IconName[]): string {
   const next = chance(names.length);
   let content = `<path d="M0 0H750V1500H0Z" fill="${ground}"/>`;
@@ -82,7 +82,7 @@ const spots: Record<string, string> = {
     `<clipPath id="round"><path d="M35 0H415V225A190 190 0 0 1 35 225Z"/></clipPath><g clip-path="url(#round)">${doctor(225, 415, 2)}</g>`,
 };
 
-/** Continue a bubble's lower right corner into a point. */
+/** The tails at the lower right corner of speech bubbles, by their colour. */
 const bubbleTails = { White: '#ffffff', Green: '#dcf8c6', Grey: '#e9e9e9' };
 
 type Stamp = [name: IconName, colour: string];
@@ -267,7 +267,10 @@ const poster = (title: string[], colours: [string, string], steps: string[], art
   );
 };
 
-/** Banks and shops have brands of their own, which are not ours to draw: each gets a sign in a colour, and the screen its name. */
+/**
+ * Signs for banks and shops, whose real logos belong to them: each gets an icon in a colour, and the screen shows its
+ * name.
+ */
 const signs: Record<'banks' | 'shops' | 'cards', { icon: IconName; files: string[] }> = {
   banks: {
     icon: 'bank',
@@ -291,7 +294,7 @@ const signs: Record<'banks' | 'shops' | 'cards', { icon: IconName; files: string
 };
 const signColours = ['#4a78b8', '#3f9488', '#8a6bbf', '#c0734a', '#5d8f4e', '#b65f86', '#6b7c93'];
 
-/** A mark and a name, as the app's partners and makers sign. */
+/** A symbol and a name, as the logo of one of the app's partners or makers. */
 async function signature(mark: string, name: string, colour: string, style: TextStyle): Promise<string> {
   const word = await lettering(name, style, 52, colour);
   return svg({ width: Math.ceil(word.width + 128), height: 100 }, ink(colour, mark) + word.at(118, 26));

@@ -1,9 +1,9 @@
 /**
- * Draws every picture and sound of the app and of its sandbox that isn't there yet: `npm run draw`. A group that is named
- * is drawn anew: `npm run draw -- logos`. The results are committed, so only who adds or changes them needs the fonts and
- * programs, and is told which.
+ * Draws all pictures and sounds of the app and of its sandbox that don't exist yet: `npm run draw`. A named group is
+ * drawn again: `npm run draw -- logos`. The results are committed, so the fonts and programs are needed only to add or
+ * change them; the script names those that are missing.
  *
- * A new edition needs a mark in marks.ts and a row in editions.ts, under its `variant`; its colour comes from the
+ * A new edition needs a symbol in marks.ts and a row in editions.ts, under its `variant`; its colour comes from the
  * app's own table. That gives it logos and app icons.
  */
 import { drawAppPictures } from './appPictures.ts';

@@ -11,16 +11,16 @@ const wide = (style: TextStyle): TextStyle => ({ ...style, spacing: 8 });
 const light = (text: string) => `<tspan font-weight="400">${text}</tspan>`;
 
 export type Look = {
-  /** The name as it is lettered; `over` is a small line above it. */
+  /** The name as it is written in the logo; `over` is a small line above it. */
   name: string;
   over?: string;
   style: TextStyle;
   logo: string;
-  /** The form for white pages. An edition without one has a logo that works on both. */
+  /** The logo for white pages. An edition without one has a logo that works on both. */
   altLogo?: string;
 };
 
-/** How each edition is lettered, by its `variant`. */
+/** The style of each edition's logo, by its `variant`. */
 export const looks: Record<string, Look> = {
   kelmar: { name: 'KELMAR', style: wide(sora), logo: 'images/kelmar_logo' },
   zuduzedu: { name: `Drova ${light('Pay')}`, style: manrope, logo: 'images/zuduzEdu_logo' },

@@ -9,7 +9,7 @@ const { resolve } = createRequire(import.meta.url);
 const COLUMNS = 16;
 const [WIDTH, HEIGHT] = [72, 54];
 
-/** People look for it under its short name. */
+/** Shorter names for countries that people don't look for under their official ones. */
 const names = new Map([['TW', 'Taiwan']]);
 
 /** The countries in the order of their codes, and their flags on one sheet, in the same order. */

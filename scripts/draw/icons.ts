@@ -13,7 +13,7 @@ const amber = '#e8960c';
 type Line = [name: IconName, colour: string, form?: { tint?: number; weight?: number }];
 const filled = { tint: 1 };
 
-/** Files under `src/resource`, each one icon in one colour. */
+/** Icons in one colour, by their file under `src/resource`. */
 const lines: Record<string, Line> = {
   // The side drawer.
   'icons/profile': ['profile', dark],

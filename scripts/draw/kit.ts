@@ -13,17 +13,17 @@ export function svg({ width, height }: Size, content: string, view = `0 0 ${widt
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${view}">${content}</svg>`;
 }
 
-/** Draws what was made for a square of `from` into a square of `side` at (x, y). */
+/** Places a drawing for a square of `from` into a square of `side` at (x, y). */
 export function place(content: string, x: number, y: number, side: number, from = 100): string {
   return `<g transform="translate(${x} ${y}) scale(${side / from})">${content}</g>`;
 }
 
-/** In the shapes' tables `currentColor` is the ink; this fills it in. */
+/** Sets the ink, which the tables of shapes call `currentColor`. */
 export function ink(colour: string, content: string): string {
   return `<g color="${colour}" fill="currentColor">${content}</g>`;
 }
 
-/** Fonts and programs that drawing takes, and the Debian packages that bring them. */
+/** The fonts and programs for drawing, with the Debian packages that contain them. */
 const packages: Record<string, string | undefined> = {
   Manrope: 'fonts-manrope',
   Sora: 'fonts-sora',
@@ -38,7 +38,7 @@ const packages: Record<string, string | undefined> = {
 export const fontsOf = (picture: string) =>
   [...picture.matchAll(/font-family="([^"]+)"/g)].map(([, font = '']) => font);
 
-/** A font that isn't there is drawn as any other that isn't. */
+/** Whether a font is installed: a missing one is drawn in the same way as an invented one. */
 async function hasFont(font: string): Promise<boolean> {
   const sample = (family: string) => {
     const text = `<text y="45" font-size="40" font-family="${family}">Ragt 15</text>`;
@@ -52,7 +52,7 @@ async function hasFont(font: string): Promise<boolean> {
 const isProgram = (need: string) => need === 'lame' || need === 'ffmpeg';
 const hasProgram = (name: string) => !spawnSync(name, ['--help'], { stdio: 'ignore' }).error;
 
-/** Says in words why nothing was drawn. */
+/** Ends the run with the reason why nothing was drawn. */
 export function stop(reason: string): never {
   console.error(`Nothing was drawn: ${reason}`);
   process.exit(1);
@@ -60,7 +60,7 @@ export function stop(reason: string): never {
 
 type Bytes = Uint8Array | string;
 
-/** A file, how it comes about, and what that takes. */
+/** A file to draw, the function that draws it, and the fonts and programs that it needs. */
 type Job = { path: string; make: () => Bytes | Promise<Bytes>; takes: readonly string[] };
 
 const jobs: Job[] = [];
@@ -69,7 +69,7 @@ export function write(path: string, make: Job['make'], takes: Job['takes'] = [])
   jobs.push({ path, make, takes });
 }
 
-/** Draws the files that aren't there yet or, with `again`, all; none where a font or a program is missing. */
+/** Draws the missing files or, with `again`, all; none if a font or a program is missing. */
 export async function drawAll(again: boolean): Promise<void> {
   const due = jobs.filter(({ path }) => again || !existsSync(join(root, path)));
   const lacks: string[] = [];
@@ -91,7 +91,7 @@ export async function drawAll(again: boolean): Promise<void> {
 const writePicture = (path: string, picture: string, encode: (image: Sharp) => Sharp) =>
   write(path, () => encode(sharp(Buffer.from(picture))).toBuffer(), fontsOf(picture));
 
-/** Few colours make small files; pictures with wide gradients keep them all. */
+/** Writes a PNG. Few colours make small files; pictures with wide gradients keep all of theirs. */
 export const writePng = (path: string, picture: string, { palette = true } = {}): void =>
   writePicture(path, picture, image => image.png({ palette, effort: 10, compressionLevel: 9, quality: 95 }));
 

@@ -3,7 +3,7 @@ import { type Look, looks } from './editions.ts';
 import { ink, lettering, place, stop, svg, writePng } from './kit.ts';
 import { marks } from './marks.ts';
 
-/** Shown up to 30 points high in headers and 200 points wide on the sign-in page. */
+/** Logos are shown up to 30 points high in headers, and 200 points wide on the sign-in page. */
 const height = 108;
 
 async function wordmark(mark: string, look: Look, colour: string, plate: boolean): Promise<string> {
@@ -36,7 +36,10 @@ function eachEdition(): { variant: string; look: Look; mark: string; colour: str
   });
 }
 
-/** White for coloured headers, coloured for white pages; an edition with one logo has a white plate, which serves both. */
+/**
+ * Draws the logos: white for coloured headers, coloured for white pages. An edition with only one has it on a white
+ * plate, which works on both.
+ */
 export async function drawLogos(): Promise<void> {
   for (const { look, mark, colour } of eachEdition()) {
     const single = !look.altLogo;
@@ -45,7 +48,7 @@ export async function drawLogos(): Promise<void> {
   }
 }
 
-/** Every form of the app icon: the mark alone in its size on the edition's colours. */
+/** Draws the app icons in all forms, and the symbol alone on the edition's colours. */
 export function drawAppIcons(): void {
   for (const { variant, mark, colour } of eachEdition()) {
     const folder = `assets/editions/${variant}`;

@@ -1,6 +1,9 @@
 import type { Variant } from '../../src/config/editions.ts';
 
-/** The clients' marks, each in a square of 100 and in one ink, so that they work white on colour and coloured on white. */
+/**
+ * The editions' symbols, each in a square of 100 and in one ink, so that they work white on colour and coloured on
+ * white.
+ */
 
 const soft = 'opacity=".6"';
 const line = 'fill="none" stroke="currentColor" stroke-linecap="round" stroke-linejoin="round"';

@@ -9,7 +9,7 @@ type Hour = {
   far: string;
   near: string;
   mosque: MosqueColours;
-  /** What stands in the sky. */
+  /** The sun, moon or stars. */
   above: string;
   accent: string;
 };
@@ -94,7 +94,7 @@ function header({ sky: colours, far, near, mosque: stone, above }: Hour): string
   );
 }
 
-/** The plate that the countdown stands on: light, so that every edition's colour reads on it. */
+/** The plate under the countdown, so light that every edition's colour is readable on it. */
 function card(accent: string): string {
   const corner = (x: number, turn: number) =>
     `<g transform="translate(${x} 180) rotate(${turn})" opacity=".16">${ink(accent, place(marks.novaren ?? '', -75, -75, 150))}</g>`;
@@ -108,7 +108,7 @@ export function drawPrayerSkies(): void {
   for (const [name, hour] of Object.entries(hours)) {
     writeWebp(`sandbox/pictures/prayer/${name}.webp`, header(hour));
     writeWebp(`sandbox/pictures/prayer/${name}_card.webp`, card(hour.accent));
-    // The app's own pictures, for a day that comes without any.
+    // The app's own pictures, for days without any from the service.
     if (name === 'subuh') {
       writeWebp('src/resource/banner/subuh.webp', header(hour));
       writePng('src/resource/banner/subuh_prayer_time.png', card(hour.accent));

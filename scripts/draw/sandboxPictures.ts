@@ -42,7 +42,7 @@ export type Banner = {
   title: string[];
   text: string;
   colours: [string, string];
-  /** Drawn for the right half of a banner 1110 wide and 650 high. */
+  /** The drawing for the right half of a banner 1110 wide and 650 high. */
   art: string;
 };
 
@@ -123,18 +123,18 @@ const banners: Record<string, Banner> = {
 const groundOf = ([from, to]: Banner['colours'], height = 650) =>
   `<linearGradient id="ground" x1="0" y1="0" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0H1110V${height}H0Z" fill="url(#ground)"/>`;
 
-/** The measures of a banner: where its words begin, how large they are, and how large what is drawn beside them. */
+/** The measures of a banner: the place and size of its text, and the size of its drawing. */
 const bannerForms = {
   whole: { height: 650, top: 270, letter: 70, gap: 66, small: 34, art: 'translate(0 0)' },
-  // For homes that stretch their banners to a place of their own.
+  // For homes that stretch their banners.
   wide: { height: 472, top: 190, letter: 62, gap: 60, small: 32, art: 'translate(278 0) scale(.726)' },
   low: { height: 360, top: 150, letter: 54, gap: 52, small: 28, art: 'translate(420 -6) scale(.57)' },
-  // Between the sections of a home.
+  // For the space between a home's sections.
   strip: { height: 286, top: 118, letter: 50, gap: 50, small: 27, art: 'translate(470 -18) scale(.5)' },
 };
 export type BannerForm = keyof typeof bannerForms;
 
-/** What a banner says, and what is drawn beside it. */
+/** A banner's text and drawing. */
 function contentOf({ title, text, art }: Banner, form: BannerForm) {
   const { top, letter, gap, small, art: place } = bannerForms[form];
   const words = title.map(
@@ -151,7 +151,7 @@ export function banner(row: Banner, form: BannerForm): { size: Size; picture: st
   return { size, picture: svg(size, groundOf(row.colours) + contentOf(row, form)) };
 }
 
-/** Over the upper part of a mall's banners lies its search, and narrow phones show less of the sides. */
+/** The malls' banners: their upper part lies under the search field, and narrow phones cut off the sides. */
 const mallForms = { mall: { height: 720, scale: 0.86 }, mall_low: { height: 540, scale: 0.8 } };
 
 function mallBanner(row: Banner, { height, scale }: { height: number; scale: number }) {
@@ -160,7 +160,7 @@ function mallBanner(row: Banner, { height, scale }: { height: number; scale: num
   return svg({ width: 1110, height }, groundOf(row.colours, height) + content);
 }
 
-/** The forms that only some homes ask for. */
+/** Further forms of banners that only some homes need. */
 const furtherForms: Record<string, BannerForm[]> = {
   donation: ['wide'],
   wallet: ['wide'],
@@ -185,7 +185,7 @@ const bright = { wall: '#f7f4ec', dome: '#1f9c86', light: '#b9d4cf' };
 const [wide, tall] = [1000, 660];
 const grass = (top = 560, colour = '#6fbf73') => hills(wide, tall, top, 18, 2, colour);
 
-/** What people stand behind: of them there is only the upper half. */
+/** A low wall that hides the lower half of people behind it. */
 const ledge = (colour: string) =>
   `<path d="M0 578H${wide}V${tall}H0Z" fill="${colour}"/><path d="M0 578H${wide}V592H0Z" fill="#fff" opacity=".3"/>`;
 

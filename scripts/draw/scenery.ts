@@ -1,9 +1,9 @@
-/** The pieces that illustrations are put together from. Each stands on `base` with its middle at `x`. */
+/** Parts of illustrations. The middle of each one's lower edge is at `x` and `base`. */
 
 const at = (x: number, y: number, scale: number, content: string, mirrored = false) =>
   `<g transform="translate(${x} ${y}) scale(${mirrored ? -scale : scale} ${scale})">${content}</g>`;
 
-/** The same picture must come out of every run, so chance is counted, not thrown. */
+/** Random numbers that are the same in every run, so that the pictures are too. */
 export function chance(seed: number): () => number {
   let state = seed * 7919 + 17;
   return () => {
@@ -123,7 +123,7 @@ export type Person = {
   top: string;
   hair?: string;
   wears: 'short' | 'long' | 'bun' | 'curls' | 'bald' | 'peci' | 'hijab' | 'cap';
-  /** The colour of what is worn on the head. */
+  /** The colour of the headwear. */
   cloth?: string;
   beard?: boolean;
   glasses?: boolean;

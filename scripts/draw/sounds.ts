@@ -4,7 +4,7 @@ import { chime, finish, inRoom, mix, rate, type Song, sing } from './voice.ts';
 
 const folder = 'src/resource/sounds';
 
-/** One call for each tone that users can choose. The part before "|" is what a notification plays. */
+/** A call for each tone that users can choose. Notifications play the part before "|". */
 const calls: Record<string, Song> = {
   azan: {
     maqam: 'rast',
@@ -101,7 +101,10 @@ const mp3 = (sound: Float32Array, kilobits: number) =>
     { input: pcm(sound), maxBuffer: 1e8 },
   );
 
-/** One byte a sample, finer where it is quiet: half the size of plain samples, and iOS rings it from a notification. */
+/**
+ * A sample in one byte, more exact for quiet sounds. It takes half the size of a plain sample, and iOS can play it for
+ * notifications.
+ */
 function muLaw(sample: number): number {
   const magnitude = Math.min(32635, Math.abs(Math.round(sample * 32767))) + 132;
   const exponent = Math.floor(Math.log2(magnitude)) - 7;
@@ -138,7 +141,7 @@ const bell: [number, number, number][] = [
   [5.4, 0.08, 28],
 ];
 
-/** What notifications ring with ships in the app itself, where Android takes no capitals in the name of a file. */
+/** A sound for notifications, which ships in the app itself. Android allows no capitals in its file name. */
 const ringing = (name: string, sound: () => Float32Array) =>
   write(`${folder}/ringing/${name.toLowerCase()}.wav`, () => wav(sound()));
 

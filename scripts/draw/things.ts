@@ -2,7 +2,7 @@ import { ink, place } from './kit.ts';
 import { type IconName, icon } from './lineIcons.ts';
 import { marks } from './marks.ts';
 
-/** Objects for illustrations; like the scenery, each is placed by its middle and its base. */
+/** Objects for illustrations. As with the scenery, the middle of each one's lower edge is at (x, y). */
 
 const at = (x: number, y: number, scale: number, content: string, turn = 0) =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale})">${content}</g>`;
@@ -35,7 +35,7 @@ export const phone = (x: number, base: number, scale: number, screen: string, tu
     turn,
   );
 
-/** What a wallet shows on a phone. */
+/** The wallet's page on a phone. */
 export const walletScreen = (colour: string) =>
   `<path d="M-62-282H62V-180H-62Z" fill="${colour}"/><rect x="-48" y="-206" width="96" height="54" rx="10" fill="#fff"/><rect x="-38" y="-194" width="34" height="6" rx="3" fill="#b9c1cc"/><rect x="-38" y="-180" width="62" height="12" rx="4" fill="${colour}"/>` +
   [-32, 0, 32]

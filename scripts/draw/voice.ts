@@ -1,4 +1,4 @@
-/** A small synthesiser: one soft voice that sings, and a room around it. */
+/** A small synthesiser: one soft singing voice, and the echo of a room. */
 
 export const rate = 22050;
 
@@ -51,7 +51,7 @@ function read({ maqam, beat, tune }: Song): { notes: Note[]; breaths: number[]; 
   return { notes, breaths: [...breaths, time], length: time };
 }
 
-/** How strongly a throat that sings "a" lets a frequency through. */
+/** The strength of a frequency in a voice that sings "a". */
 const throat = (frequency: number) =>
   [
     [650, 110, 1],
@@ -122,7 +122,7 @@ export function chime(
   });
 }
 
-/** Adds sounds up, each from its own second on. */
+/** Adds sounds together; each begins at its own second. */
 export function mix(seconds: number, ...parts: [from: number, sound: Float32Array][]): Float32Array {
   const out = new Float32Array(Math.ceil(seconds * rate));
   for (const [from, sound] of parts) {
@@ -133,7 +133,7 @@ export function mix(seconds: number, ...parts: [from: number, sound: Float32Arra
   return out;
 }
 
-/** The sound in a large stone room, which rings on for `tail` seconds. */
+/** A sound in a large stone room, whose echo lasts for `tail` seconds. */
 export function inRoom(dry: Float32Array, wet: number, tail: number): Float32Array {
   const out = new Float32Array(dry.length + Math.ceil(tail * rate));
   const echoes = [0.0297, 0.0371, 0.0411, 0.0437, 0.0533].map(delay => {
@@ -164,7 +164,7 @@ export function inRoom(dry: Float32Array, wet: number, tail: number): Float32Arr
   return out;
 }
 
-/** As loud as it can be without harm, with a soft end. */
+/** Makes a sound as loud as possible without distortion, and fades it at the end. */
 export function finish(sound: Float32Array, peak = 0.8, fade = 0.3): Float32Array {
   const loudest = sound.reduce((most, value) => Math.max(most, Math.abs(value)), 1e-6);
   return sound.map((value, n) => (value / loudest) * peak * Math.min(1, (sound.length - n) / (fade * rate)));

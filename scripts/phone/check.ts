@@ -1,4 +1,4 @@
-// Looks in the written native projects for what would stop a phone's build, or surprise its user.
+// Checks the generated native projects for faults that would stop a phone's build, or surprise its user.
 import { execFileSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -36,7 +36,7 @@ for (const { name, folder } of packages) {
   if (/jcenter\(\)/.test(read(folder, 'build.gradle'))) problems.push(`${name} builds with jcenter(), which is gone`);
 }
 
-// An app without a reason ends where it would have to be told.
+// iPhones end an app that asks for a permission without a reason.
 const app = readdirSync('ios').find(folder => existsSync(join('ios', folder, 'Info.plist'))) ?? '';
 const infoPlist = read('ios', app, 'Info.plist');
 const guardedIn = (file: string): string[] => file.match(/\bNS\w+UsageDescription\b/g) ?? [];
@@ -49,7 +49,7 @@ for (const guarded of indonesian) {
   if (!guardedIn(infoPlist).includes(guarded)) problems.push(`A package has taken ${guarded} out of Info.plist`);
 }
 
-// Gradle and Xcode read the settings anew, in environments of their own and with whatever Node there is.
+// Gradle and Xcode read the settings again, in environments of their own and with any version of Node.
 const script = "require('expo/config').getConfig('.').exp.name";
 const env = { PATH: '/usr/bin:/bin', NODE_ENV: 'production', NODE_NO_WARNINGS: '1' } as const;
 const nameBy = (command: string, ...args: string[]) => execFileSync(command, args, { encoding: 'utf8', env }).trim();
@@ -60,7 +60,7 @@ for (const name of [nameBy(node, ...flags, '-p', script), nameBy('sh', '-c', xco
   if (!infoPlist.includes(`<string>${name}</string>`)) problems.push(`A later build would be called ${name}`);
 }
 
-// Google's analytics: all of it or nothing, and linked in the one way that they allow.
+// Google's analytics must be linked whole or not at all, and only in the one way that they allow.
 const analytics = [
   '@react-native-firebase/app' in linkedOn('ios').dependencies,
   existsSync(join('ios', app, 'GoogleService-Info.plist')),
@@ -72,7 +72,7 @@ if ('@react-native-firebase/app' in android !== existsSync('android/app/google-s
   problems.push("Android's analytics are built in by halves");
 }
 
-// Whatever a build needs comes as a package: npm runs no package's own script.
+// Packages must come complete: npm runs no package's own install script.
 const { allowScripts }: { allowScripts: Record<string, boolean> } = JSON.parse(read('package.json'));
 const lock: Lock = JSON.parse(read('package-lock.json'));
 for (const [path, { hasInstallScript }] of Object.entries(lock.packages)) {

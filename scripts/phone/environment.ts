@@ -1,6 +1,6 @@
 type Environment = Record<string, string | undefined>;
 
-/** Under this name a native project keeps what the build was told that wrote it. */
+/** The name under which a native project stores the settings that it was written with. */
 const KEPT = 'PROJECT_SETTINGS';
 
 const { [KEPT]: kept, IS_PRODUCTION_SERVER: isReal } = process.env;
@@ -12,16 +12,16 @@ if (isReal === 'true' && known.IS_PRODUCTION_SERVER !== 'true') {
 const asked: Environment = {};
 
 /**
- * What a build is told. Xcode and Gradle read the settings anew, each in an environment of its own, so a native project
- * brings those along that it was written with.
+ * The settings of a build. Xcode and Gradle read them again, each in an environment of its own, so a native project
+ * brings along the ones that it was written with.
  */
 export const environment: Environment = new Proxy(asked, {
   get(_, name: string) {
-    // CI hands over a setting that it doesn't have as an empty text.
+    // CI passes a missing setting on as an empty text.
     asked[name] = known[name] || undefined;
     return asked[name];
   },
 });
 
-/** The line that sets it all, for shells and for Node alike: both take what stands between these signs as it is. */
+/** A line that sets all of these, for shells and for Node: both leave the text between these quotes unchanged. */
 export const settingsLine = (): string => `${KEPT}='${JSON.stringify(asked).replaceAll("'", '\\u0027')}'`;

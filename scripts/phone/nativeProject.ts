@@ -11,7 +11,7 @@ import {
 } from 'expo/config-plugins';
 import { settingsLine } from './environment.ts';
 
-/** Puts a line before another one, which has to be there. */
+/** Inserts a line before another one, which must exist. */
 function insert(into: { contents: string }, line: string, next: string) {
   const { contents } = into;
   if (contents.includes(line)) return;
@@ -20,8 +20,8 @@ function insert(into: { contents: string }, line: string, next: string) {
 }
 
 /**
- * A package may ask for a permission on some versions of Android only, and would thereby take it from the app on all
- * others. What the app itself asks for holds.
+ * Declares the app's own permissions for all versions of Android. A package that needs one only on some versions would
+ * otherwise take it from the app on the others.
  */
 const withOwnPermissions: ConfigPlugin = config =>
   withAndroidManifest(config, ({ modResults, ...rest }) => {
@@ -30,7 +30,7 @@ const withOwnPermissions: ConfigPlugin = config =>
     return { ...rest, modResults };
   });
 
-/** Google's analytics have to be started before the app's own code. Their own plugin doesn't know this Expo's start. */
+/** Starts Google's analytics before the app's own code. Their own plugin doesn't know this version of Expo. */
 const withAnalytics: ConfigPlugin = config =>
   withAppDelegate(config, mod => {
     insert(mod.modResults, 'import FirebaseCore', 'import React');
@@ -38,10 +38,13 @@ const withAnalytics: ConfigPlugin = config =>
     return mod;
   });
 
-/** The Node that has just read these settings can read them again; the machine's own may be too old. */
+/** The Node that is running now, which can read these settings. The machine's own may be too old. */
 const node = process.execPath;
 
-/** Xcode's scripts run both files; a missing second one is written by `pod install`, with whatever Node it finds. */
+/**
+ * Writes both files that Xcode's scripts run. If the second were missing, `pod install` would write it, with any Node
+ * that it finds.
+ */
 const withSettingsForXcode: ConfigPlugin = config =>
   withDangerousMod(config, [
     'ios',
@@ -53,7 +56,7 @@ const withSettingsForXcode: ConfigPlugin = config =>
     },
   ]);
 
-/** Gradle has no such file, but hands on what its Node is to be called with. */
+/** Gradle has no such file, but a setting for the command that starts its Node. */
 const withSettingsForGradle: ConfigPlugin = config => {
   const quoted = (text: string) => `'${text.replace(/['\\]/g, '\\$&')}'`;
   const written = withDangerousMod(config, [
@@ -76,7 +79,7 @@ const withSettingsForGradle: ConfigPlugin = config => {
   });
 };
 
-/** What the generated native projects need beside the plugins of the packages. */
+/** The changes that the generated native projects need besides the packages' own plugins. */
 const withNativeProject: ConfigPlugin<{ analytics: boolean }> = (config, { analytics }) =>
   withSettingsForGradle(withSettingsForXcode(withOwnPermissions(analytics ? withAnalytics(config) : config)));
 

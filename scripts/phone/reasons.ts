@@ -35,6 +35,6 @@ const reasons = {
   },
 } satisfies Record<string, Reason>;
 
-/** Why the app asks for what an iPhone guards; the phone shows it in its own language. */
+/** The reasons why the app asks for an iPhone's permissions; the phone shows them in its own language. */
 export const reasonsOf = (appName: string, language: keyof Reason) =>
   Object.fromEntries(Object.entries(reasons).map(([guarded, reason]) => [guarded, `${appName} ${reason[language]}`]));

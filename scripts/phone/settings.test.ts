@@ -5,7 +5,7 @@ import { phoneSettings } from './settings.ts';
 const texts = (value: unknown): string[] =>
   typeof value === 'object' && value !== null ? Object.values(value).flatMap(texts) : [String(value)];
 
-/** What the app is given for a setting that the test doesn't know: an address where there was one. */
+/** Values for the missing settings that an error names: an address where one is needed. */
 function answer(problem: string): Record<string, string> {
   const names = problem.replace(/.* needs /, '').split(', ');
   const links = names.flatMap(name => (/ in LINKS$/.exec(name) ? [name.replace(' in LINKS', '')] : []));

@@ -5,8 +5,8 @@ import type { Hosts, Settings } from '../../src/config/settingsShape.ts';
 type Environment = Record<string, string | undefined>;
 
 /**
- * The settings of a phone build, from its environment. What it isn't told leads to a sandbox: the one at SERVICES, or on
- * this machine. A build for the real services has to be told everything, and connects only to addresses with https.
+ * The settings of a phone build, from its environment. Missing ones lead to a sandbox: the one at SERVICES, or on this
+ * machine. A build for the real services needs all of them, and connects only to addresses with https.
  */
 export function phoneSettings(edition: EditionRow, env: Environment): Settings {
   const sandbox = pageSettings(edition, env.SERVICES || 'http://127.0.0.1:8080');
@@ -41,7 +41,7 @@ export function phoneSettings(edition: EditionRow, env: Environment): Settings {
     IS_PRODUCTION_SERVER: String(isReal),
     hosts: {
       production,
-      // Translations are made at the staging host of the social service, also for a real build.
+      // Texts are translated on the social service's staging host, also in a real build.
       staging: isReal
         ? { ...production, social: told('STAGING_SOCIAL_HOST', sandbox.hosts.staging.social) }
         : hosts('STAGING_'),
@@ -87,5 +87,5 @@ export function phoneSettings(edition: EditionRow, env: Environment): Settings {
   return settings;
 }
 
-/** Whether a sandbox is among the addresses: it has no certificate. */
+/** Whether one of the addresses is unencrypted, as a sandbox's is. */
 export const isPlain = (settings: Settings): boolean => JSON.stringify(settings).includes('"http:');

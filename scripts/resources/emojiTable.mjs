@@ -1,4 +1,4 @@
-// Makes the app's emoji table: those that can be chosen, by category, and every name by which one may come.
+// Makes the app's emoji table: the emojis to choose from, by category, and all names under which one may arrive.
 import { readFileSync } from 'node:fs';
 import { inProject, keep } from './project.mjs';
 
@@ -16,7 +16,7 @@ const groups = {
   flags: [9],
 };
 
-/** Sets of names; what is chosen here is sent by the first one's. */
+/** Sets of names. An emoji that is chosen here is sent with its name from the first set. */
 const sets = ['iamcal', 'emojibase', 'github', 'joypixels', 'cldr', 'emojibase-legacy'];
 
 export function makeEmojiTable() {

@@ -1,4 +1,4 @@
-// Makes the app's icon font, with only the glyphs that `src/config/glyphs.ts` lists out of a font of seven thousand.
+// Makes the app's icon font: from a font with seven thousand icons, it takes those in `src/config/glyphs.ts`.
 import { readFileSync } from 'node:fs';
 import subsetFont from 'subset-font';
 import { inProject, keep } from './project.mjs';

@@ -4,7 +4,10 @@ import { makeSigningPage } from './signingPage.mjs';
 
 export { makeIconFont };
 
-/** What the app's code needs and nobody keeps. It takes some 200 ms, so whatever builds or runs that code makes it anew. */
+/**
+ * Makes the generated files that the app's code needs. They aren't committed: making them takes only about 200 ms, so
+ * everything that builds or runs the code does it.
+ */
 export async function makeResources() {
   await makeIconFont();
   makeEmojiTable();

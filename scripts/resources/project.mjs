@@ -4,7 +4,10 @@ import { fileURLToPath } from 'node:url';
 
 export const inProject = path => join(fileURLToPath(new URL('../..', import.meta.url)), path);
 
-/** Writes one of the app's resources, unless it is like that already: whoever watches the file sees only true changes. */
+/**
+ * Writes one of the app's resources if its content has changed, so that programs that watch the file see only true
+ * changes.
+ */
 export function keep(path, content) {
   const file = inProject(join('src/resource', path));
   if (existsSync(file) && readFileSync(file).equals(Buffer.from(content))) return;

@@ -1,4 +1,4 @@
-// Makes the script of the hidden page that signs: its module and all that this needs, in one text.
+// Makes the script of the hidden page that signs, from its module and all modules that this one needs.
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
@@ -8,7 +8,7 @@ import { inProject, keep } from './project.mjs';
 const find = (name, from) =>
   name.startsWith('.') && !/\.js$/.test(name) ? join(dirname(from), `${name}.ts`) : createRequire(from).resolve(name);
 
-/** The modules that an entry needs, each as a function, in one script. */
+/** A script with all modules that an entry needs, each as a function. */
 function bundle(entry) {
   const modules = new Map();
   const add = path => {

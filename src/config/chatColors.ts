@@ -1,4 +1,4 @@
-/** How available people are. */
+/** The colours of people's presence. */
 export const STATUS_COLORS = {
   online: '#2de0a5',
   busy: '#f10202',

@@ -1,6 +1,6 @@
 export type DialingCountry = { code: string; name: string; dialingCode: string; emoji: string };
 
-/** Ordered by name, as people look for them: the first row of a shared dialing code is the one that a search finds. */
+/** Sorted by name, as people look for them. Where countries share a dialing code, a search finds the first row. */
 const rows: readonly [code: string, name: string, dialingCode: string][] = [
   ['AF', 'Afghanistan', '93'],
   ['AL', 'Albania', '355'],
@@ -236,7 +236,7 @@ const rows: readonly [code: string, name: string, dialingCode: string][] = [
   ['ZW', 'Zimbabwe', '263'],
 ];
 
-/** Countries that no longer have a flag of their own fly that of their successor. */
+/** Countries that no longer exist have their successor's flag. */
 const flagOf: Record<string, string> = { AN: 'BQ' };
 
 const REGIONAL_A = 0x1f1e6;
@@ -250,7 +250,7 @@ export const countryDialingCodes: readonly DialingCountry[] = rows.map(([code, n
   emoji: flag(flagOf[code] ?? code),
 }));
 
-/** Where most users are. */
+/** The country of most users. */
 export const indonesia: DialingCountry = countryOf('ID');
 
 function countryOf(code: string): DialingCountry {

@@ -5,7 +5,7 @@ import { readable } from './ink';
 import { logos } from './logos';
 import { settings } from './settings';
 
-/** A picture, or the empty text where the edition has none. */
+/** A picture; an empty text if the edition has none. */
 type Picture = ImageSourcePropType | '';
 
 export type Edition = Omit<EditionRow, 'store'> & {
@@ -22,7 +22,7 @@ export type Edition = Omit<EditionRow, 'store'> & {
   selectedVariantAltImage?: Picture;
 };
 
-/** What the service tells about a sub-app of the ebrix edition. */
+/** The service's data about a sub-app of the ebrix edition. */
 export type VariantDetails = { appName?: string; name?: string; logo?: string; altLogo?: string };
 
 const nothing = {
@@ -51,7 +51,7 @@ function recordOf(name: EditionName): Edition {
     ...shared,
     ...row,
     themeColor,
-    // The lighter end of a gradient leans to its other end, so that it stays as vivid.
+    // The lighter end of a gradient is darkened towards its other end, which keeps its colour strong.
     lightGradientColor: readable(row.lightGradientColor, themeColor),
     statusBarColor: readable(row.statusBarColor),
     logoImage: image,
@@ -64,16 +64,16 @@ function recordOf(name: EditionName): Edition {
 
 const chosen = findEdition(settings);
 
-/** A build whose settings name no edition gets a record of empty texts. */
+/** The current edition. A build whose settings name none gets a record of empty texts. */
 let current: Edition = chosen
   ? recordOf(chosen)
   : { ...shared, ...nothing, logoImage: '', altLogo: '', inviteURlAndroid: '', inviteURlIos: '' };
 const listeners = new Set<() => void>();
 
-/** The edition's own variant, whichever sub-app it runs as. */
+/** The edition's own variant, even while it runs as a sub-app. */
 export const ownVariant = current.variant;
 
-/** The edition that runs. Components ask `useEdition()` instead, which redraws them when it changes. */
+/** The current edition. Components use `useEdition()` instead, which redraws them when it changes. */
 export const edition = () => current;
 
 function subscribe(listener: () => void) {
@@ -97,7 +97,7 @@ export function changeAppVariant({ appName = '', name, logo, altLogo }: VariantD
     selectedVariantAltImage: picture(altLogo),
     appName: name || own.appName,
   };
-  // Whoever is in no sub-app, a guest say, sees the edition's own marks.
+  // Users without a sub-app, such as guests, see the edition's own logos.
   current = appName === own.variant ? own : { ...own, ...subApp };
   for (const listener of listeners) listener();
 }

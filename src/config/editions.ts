@@ -1,12 +1,12 @@
-/** The app's editions: what differs between them is data, told here and nowhere else. This file is also read by Node. */
+/** The app's editions. All their differences are data, and are listed only here. Node reads this file too. */
 export type EditionRow = {
-  /** Names the edition in the build setting `FLAVOR`. */
+  /** The edition's name in the build setting `FLAVOR`. */
   FLAVOR: string;
-  /** Names it in the older setting `API_URL`, which twelve editions know. */
+  /** The edition's name in the older setting `API_URL`, which twelve editions have. */
   API_URL?: string;
-  /** Sent with every request and compared by screens; the ebrix edition changes it while it runs. */
+  /** The edition's name in requests and on screens; the ebrix edition changes it while it runs. */
   variant: string;
-  /** Never changes. */
+  /** The edition's name that never changes. */
   build: string;
   appName: string;
   notificationTemplate: string;
@@ -17,7 +17,7 @@ export type EditionRow = {
   themeComp: string;
   splashColor: string;
   brandMoto?: string;
-  /** Which app the invitations lead to. */
+  /** The app that invitations lead to. */
   store?: { android?: 'own' | 'novaren'; ios?: 'own' | 'novaren' };
 };
 
@@ -294,7 +294,7 @@ const table = {
 } as const satisfies Record<string, EditionRow>;
 
 export type EditionName = keyof typeof table;
-/** All that editions are told apart by, for tables with a row for some of them. */
+/** The names of all editions, for tables with rows for some of them. */
 export type Build = (typeof table)[EditionName]['build'];
 export type Variant = (typeof table)[EditionName]['variant'];
 
@@ -302,7 +302,7 @@ export const editions: Record<EditionName, EditionRow> = table;
 
 export const editionNames = Object.keys(editions) as EditionName[];
 
-/** The edition that the build settings name; nothing when they name none. */
+/** The edition that the build settings name; undefined when they name none. */
 export function findEdition(settings: { FLAVOR?: string; API_URL?: string }): EditionName | undefined {
   const { FLAVOR, API_URL } = settings;
   return editionNames.find(name =>

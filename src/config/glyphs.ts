@@ -1,6 +1,6 @@
 /**
- * The icons that the app draws, with their places in the icon font, which is made from this list. To add one, look its
- * name and code up in the Material Design Icons.
+ * The app's icons, with their codes in the icon font, which is made from this list. To add one, look up its name and
+ * code in the Material Design Icons.
  */
 export const glyphs = {
   account: 0xf0004,

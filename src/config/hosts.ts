@@ -1,7 +1,7 @@
 import { settings } from './settings';
 import type { Settings } from './settingsShape.ts';
 
-/** The addresses that all requests are built on; every row follows the same switch. */
+/** The addresses of all services; one switch chooses between production and staging. */
 function baseUrls({ IS_PRODUCTION_SERVER, hosts }: Pick<Settings, 'IS_PRODUCTION_SERVER' | 'hosts'>) {
   const production = IS_PRODUCTION_SERVER === 'true';
   const host = production ? hosts.production : hosts.staging;
@@ -16,7 +16,7 @@ function baseUrls({ IS_PRODUCTION_SERVER, hosts }: Pick<Settings, 'IS_PRODUCTION
     kavelaFeedProductionVideo: host.videos,
     feedStills: host.stills,
     azanProduciton: `${host.sounds}/prayers/`,
-    /** The staging host of the social API, whatever the switch says: translations are made only there. */
+    /** The social API's staging host, whatever the switch says: only it translates texts. */
     kavelaStaging: hosts.staging.social,
   };
 }

@@ -1,6 +1,6 @@
 import { OFF_WHITE } from './theme.ts';
 
-/** Text has to differ this much from its ground to be read by everybody. */
+/** The least contrast between a text and its ground that everybody can read. */
 const ENOUGH = 4.5;
 
 const parts = (colour: string) => [1, 3, 5].map(place => Number.parseInt(colour.slice(place, place + 2), 16));
@@ -13,7 +13,7 @@ function luminance(colour: string): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** A colour between two others, in steps of a twentieth of the way. */
+/** A colour between two others; each step is a twentieth of the way. */
 function between(from: string, to: string, steps: number) {
   const ends = parts(to);
   const mixed = parts(from).map((part, place) => Math.round(part + (steps / 20) * ((ends[place] ?? 0) - part)));
@@ -23,8 +23,8 @@ function between(from: string, to: string, steps: number) {
 const found = new Map<string, string>();
 
 /**
- * A colour for text on a light ground: the wanted one, or as much nearer to a dark one as it takes to be read. All are
- * `#rrggbb`.
+ * A colour for text on a light ground: the wanted one, made darker only as far as needed to be readable. All colours
+ * are `#rrggbb`.
  */
 export function inkOn(ground: string, wanted: string, dark = '#000000'): string {
   const key = ground + wanted + dark;
@@ -37,5 +37,5 @@ export function inkOn(ground: string, wanted: string, dark = '#000000'): string 
   return ink;
 }
 
-/** An edition's colour as the app draws it: it can be read on every light ground, and white can be read on it. */
+/** An edition's colour as the app draws it: readable on every light ground, and with white text on it. */
 export const readable = (colour: string, dark?: string) => inkOn(OFF_WHITE, colour, dark);

@@ -1,10 +1,12 @@
 type Box = readonly [width: number, height: number];
 type Boxes = { usual: Box } & { [variant: string]: Box };
 
-/** Over the tabs, where the tall marks need more room. */
+/** The boxes over the tabs, where tall logos need more room. */
 const overTab: Boxes = { usual: [150, 30], vodadada: [150, 45], silvane: [100, 40], qelt: [150, 60] };
 
-/** Where a logo stands decides its box; the marks of some editions, named by their `variant`, have another one there. */
+/**
+ * The box of a logo, by its place. The logos of some editions, named by their `variant`, have boxes of their own there.
+ */
 const boxes = {
   header: { usual: [200, 30], ebrix: [200, 20], duveverov: [200, 20] },
   pdf: { usual: [150, 40], duveverov: [150, 20] },

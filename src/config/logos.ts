@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { EditionName } from './editions.ts';
 
-/** `image` stands on the edition's colour, `alt` on white. */
+/** `image` is for the edition's colour as ground, `alt` for white. */
 export const logos: Record<EditionName, { image: ImageSourcePropType; alt?: ImageSourcePropType }> = {
   kelmar: { image: require('@/resource/images/kelmar_logo.png') },
   drovapay: { image: require('@/resource/images/zuduzEdu_logo.png') },

@@ -1,10 +1,10 @@
-/** The small print that the app shows; a build may set its own in `NOTICES`. */
+/** The legal texts that the app shows; a build may set its own in `NOTICES`. */
 export type Notices = {
-  /** Under the sign-in. */
+  /** Shown under the sign-in. */
   legal: string;
-  /** Beside the wallet provider's logo. */
+  /** Shown beside the wallet provider's logo. */
   provider: string;
-  /** Beside the app's own logo. */
+  /** Shown beside the app's own logo. */
   maker: readonly [string, string];
 };
 

@@ -1,5 +1,5 @@
 import { buildSettings } from '@/platform/build';
 import type { Settings } from './settingsShape.ts';
 
-/** What this build was given: on phones by the app config, in the browser by the page that serves the app. */
+/** The settings of this build: from the app config on phones, from the page that serves the app in the browser. */
 export const settings: Settings = buildSettings();

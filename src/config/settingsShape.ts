@@ -8,13 +8,13 @@ export type Hosts = {
   market: string;
   images: string;
   videos: string;
-  /** A still of each of the feed's videos. */
+  /** The host of the still pictures of the feed's videos. */
   stills: string;
-  /** The azan sounds; everything there lies under `/prayers/`. */
+  /** The host of the azan sounds, which are all under `/prayers/`. */
   sounds: string;
 };
 
-/** The settings of a build. Secrets and real hosts enter here and stand in no source. */
+/** The settings of a build. Secrets and real hosts come only from here, never from the source code. */
 export type Settings = {
   FLAVOR: string;
   API_URL: string;
@@ -22,36 +22,41 @@ export type Settings = {
   IS_PRODUCTION_SERVER: string;
   hosts: { production: Hosts; staging: Hosts };
   googleHost: string;
-  /** Says what a photo shows. */
+  /** The service that recognises what a photo shows. */
   recognition: { host: string; key: string };
   storeLookupHost: string;
-  /** The web site where links to posts lead. */
+  /** The web site that links to posts lead to. */
   publicSite: string;
-  /** The page of that site that plays the hosted film whose id follows. */
+  /** The page of that site that plays a hosted film; the film's id is added to its address. */
   playerPage: string;
-  /** The domain by which links to its films are known, and the page that plays the film whose id follows. */
+  /**
+   * The domain that links to its films contain, and the page that plays a film; the film's id is added to its address.
+   */
   youTube: { domain: string; embedPage: string };
-  /** Where the wallet's web pages lie, for upgrades and codes. What they say is heard, as that of payment pages. */
+  /**
+   * The address of the wallet's web pages, for upgrades and codes. The app listens to their messages, as to those of
+   * payment pages.
+   */
   walletPages: string;
   storeLinks: { android: string; ios: string; iosIds: Record<string, string> };
-  /** Bearer of the request for the shared keys. */
+  /** The token for the request for the shared keys. */
   globalKeysToken: string;
-  /** The maps are asked for places under it. */
+  /** The session token of searches for places on the map. */
   placesSession: string;
-  /** Shared with the chat server for the contact list; without it contacts are not matched. */
+  /** The secret shared with the chat server for the contact list; without it contacts are not matched. */
   contactPassphrase: string;
-  /** The edition's ad units; empty: no ads. */
+  /** The edition's ad units; without any there are no ads. */
   adUnits: { android: string; ios: string };
   /** Whether the build has Google's keys for its analytics. */
   analytics: { android: boolean; ios: boolean };
-  /** Where the SMS banking of the guide for Maybank is. */
+  /** The number for SMS banking, in the guide for Maybank. */
   bankSms: string;
-  /** What the video about taking a sample is numbered with, and the domain of the doctors' association. */
+  /** The number of the video about taking a sample, and the domain of the doctors' association. */
   testKits: { videoNumber: string; association: string };
   customerCare: { phone: string; email: string };
   notices: Notices;
-  /** The page serves the simulated phone too, as `window.device`. */
+  /** Whether the page also serves the simulated phone, as `window.device`. */
   sandbox?: boolean;
-  /** Web pages and documents that the app opens, by what they are for. */
+  /** Web pages and documents that the app opens, by their purpose. */
   links: Record<string, string>;
 };

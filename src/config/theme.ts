@@ -1,10 +1,10 @@
 /** Distances, in points. */
 export const space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 32 } as const;
 
-/** Room for the finger around something small, which is drawn where it would be without. */
+/** More room for the finger around something small, without moving anything. */
 export const reach = (by: number) => ({ padding: by, margin: -by });
 
-/** For a line of text that takes presses and stands by itself. */
+/** For a line of text by itself that can be pressed. */
 export const pressedLine = { paddingVertical: 5 } as const;
 
 export const radius = { s: 6, m: 10, l: 16, round: 999 } as const;
@@ -22,17 +22,17 @@ export const type = {
 export const color = {
   text: '#1c1f23',
   muted: '#5f6871',
-  /** For signs and for what is closed; a text takes `muted`. */
+  /** For icons and inactive things; texts use `muted`. */
   faint: '#7f8993',
   line: '#e4e7ea',
   surface: '#ffffff',
   ground: '#f4f5f7',
   danger: '#c62828',
   success: '#2e7d32',
-  /** For what isn't decided yet, and the ground under it. */
+  /** For things that aren't decided yet, and their ground. */
   pending: '#8a4b00',
   pendingGround: '#fff4e0',
-  /** Of the transfer pages; dark enough to be read on white, and white on it. */
+  /** The colour of the transfer pages, dark enough to be read on white, and white on it. */
   tomato: '#d63b1f',
   white: '#ffffff',
   shade: 'rgba(0, 0, 0, 0.45)',
@@ -40,16 +40,16 @@ export const color = {
 
 export const OFF_WHITE = '#f4f4f4';
 
-/** Text entries show their focus by their frame, so the browser's own ring goes. */
+/** Hides the browser's focus ring: text fields show their focus by their frame. */
 export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
-/** Only browsers know it: neither a finger nor a key reaches what lies in it. */
+/** Keeps fingers and keys away from everything inside; only browsers know it. */
 export const untouchable = { inert: true };
 
-/** A browser's long text grows with what is in it, as a phone's does by itself. */
+/** Lets a browser's text field grow with its text, as those of phones do by themselves. */
 export const growsWithText = { fieldSizing: 'content' };
 
-/** The frame of everything that takes an entry. */
+/** The frame of all input fields. */
 export const fieldFrame = {
   minHeight: 48,
   flexDirection: 'row',

@@ -5,11 +5,11 @@ type Reads<By, Name> = { reads: By } & ({ only: readonly Name[] } | { except: re
 type Trait = Reads<'build', Build> | Reads<'variant', Variant>;
 
 /**
- * What an edition has or hasn't. `build` never changes; `variant` does while the ebrix edition runs as one of its
- * sub-apps, so a trait says which of the two it goes by.
+ * The differences between editions. `build` never changes; `variant` changes while the ebrix edition runs as a sub-app,
+ * so each trait says which of the two it reads.
  */
 const traits = {
-  /** The sub-app in whose place it runs has still to be chosen. */
+  /** The user has still to choose the sub-app. */
   noSubAppYet: { reads: 'variant', only: ['ebrix'] },
   /** Wallet, shop, key import and QR code in the side drawer. */
   fullDrawer: { reads: 'build', except: ['duveverov'] },
@@ -23,50 +23,53 @@ const traits = {
   walletAtSignIn: { reads: 'variant', except: ['duveverov'] },
   /** A notification leads guests into the app, not to the sign-in. */
   opensForGuests: { reads: 'variant', only: ['vendaro'] },
-  /** Feed, shop and chats are its tabs, whatever the service has switched on. */
+  /** The tabs are feed, shop and chats, whatever the service has switched on. */
   shopTabs: { reads: 'build', only: ['vendaro'] },
   /** Editions without prayer times, whose first tab is the social one. */
   socialIsHome: { reads: 'variant', only: ['duveverov', 'pelka', 'lintro', 'fenvik', 'rasmol', 'vendaro'] },
   /** Editions without a prayer home, whose feed and wallet wake contact tracing instead. */
   tracingInTabs: { reads: 'variant', only: ['pelka', 'lintro', 'fenvik'] },
-  /** The user chooses which app it becomes. */
+  /** The user chooses a sub-app, as which the edition then runs. */
   subApps: { reads: 'build', only: ['ebrix'] },
-  /** The logo for light grounds stands on the sign-in page. */
+  /** The sign-in page shows the logo for light grounds. */
   altLogoAtSignIn: {
     reads: 'build',
     only: ['ov', 'novaren', 'fenvik', 'rasmol', 'vendaro', 'qelt', 'ebrix', 'duveverov'],
   },
   tintedSignInLogo: { reads: 'variant', only: ['glomer'] },
-  /** The firm's own shop opens the wallets, so the app opens none and names no other provider. */
+  /** The company's own shop opens the wallets, so the app opens none and names no other provider. */
   walletFromShop: { reads: 'variant', only: ['duveverov'] },
-  /** Who issues the electronic money is told under the sign-in. */
+  /** The issuer of the electronic money is named under the sign-in. */
   walletNoteAtSignIn: { reads: 'variant', except: ['morv'] },
   /** The PIN pad says how many tries are left. */
   pinAttempts: { reads: 'variant', except: ['vuzuzude'] },
-  /** The about page tells of the app's maker too. */
+  /** The about page also has a text about the app's maker. */
   makerCard: { reads: 'variant', except: ['vuzuzude'] },
   /** The headers of the tabs open the code scanner. */
   scanInHeader: { reads: 'variant', except: ['morv', 'duveverov'] },
-  /** The scanner says what protects payments. */
+  /** The scanner explains how payments are protected. */
   blockchainNote: { reads: 'variant', except: ['larvento', 'vuzuzude'] },
   largeScanIcon: { reads: 'variant', only: ['larvento'] },
-  /** At a shop, a code's price is for one person, and several can be paid for. */
+  /** At a shop, a code's price is for one person, and the user can pay for several. */
   paysForSeveral: { reads: 'variant', only: ['larvento'] },
   /** Television shows the edition's own channels. */
   ownChannels: { reads: 'variant', only: ['orvane'] },
   /** On television the pictures of channels and videos are stretched to their boxes instead of cropped. */
   stretchedPictures: { reads: 'variant', only: ['orvane'] },
-  /** The service tells up to which build television is shown. */
+  /** The service names the last build that shows television. */
   televisionByBuild: { reads: 'variant', only: ['glomer'] },
   /** The last tab shows donations in place of news and dashboard. */
   donationTab: { reads: 'variant', only: ['orvane'] },
   newsBesideDashboard: { reads: 'variant', except: ['larvento'] },
-  /** Over web pages some titles take the logo's place. */
+  /** Some titles replace the logo over web pages. */
   mosqueTitle: { reads: 'variant', only: ['qelt'] },
   donationTitle: { reads: 'variant', only: ['morv'] },
-  /** The feed of signed-in users comes in numbered pages; elsewhere the service sends what one doesn't have yet. */
+  /**
+   * The feed of signed-in users comes in numbered pages; in other editions the service sends the posts that the user
+   * doesn't have yet.
+   */
   pagedFeed: { reads: 'variant', only: ['novaren', 'glomer', 'orvane', 'silvane', 'morv', 'pelka'] },
-  /** Above the steps in which travel insurance is bought. */
+  /** The logo is shown above the steps of buying travel insurance. */
   logoInWizard: { reads: 'variant', except: ['glomer'] },
   /** A product's page leads to a chat with its seller. */
   chatWithSeller: { reads: 'variant', only: ['vendaro'] },

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
 
-/** The window as it was when the app started; turning the phone changes nothing here. */
+/** The window's size at the start of the app; it doesn't follow when the phone is turned. */
 const { width, height } = Dimensions.get('window');
 
 export const TOTAL_WIDTH = width;

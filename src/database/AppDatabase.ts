@@ -5,14 +5,14 @@ import { Database } from './Database';
 import { MessageStatus } from './messageShape';
 import { prepareSchema } from './schema';
 
-/** Whether the database can be used; "busy" means that another tab of this address holds it. */
+/** The state of the database; "busy": another tab of this address holds it. */
 export type DatabaseState = 'opening' | 'open' | 'busy' | 'failed';
 
 const NAME = 'Quorin.db';
 
 let state: DatabaseState = 'opening';
 let opening: Promise<SqlDatabase> | undefined;
-/** The last attempt to open it failed, and nobody has asked for another one yet. */
+/** Whether the last attempt to open it has failed, and no other has begun. */
 let hasFailed = false;
 const changed = emitter();
 
@@ -23,7 +23,7 @@ function setState(next: DatabaseState) {
 
 async function prepare(database: SqlDatabase) {
   await prepareSchema(database);
-  // What was under way when the app ended will not go on by itself.
+  // Messages and files that were being sent when the app ended don't go on by themselves: the user can send them again.
   await database.run(`UPDATE messages SET status = ${MessageStatus.ERROR} WHERE status = ${MessageStatus.TEMP}`);
   await database.run('UPDATE uploads SET error = 1');
 }
@@ -54,7 +54,7 @@ export const AppDatabase = {
   /** Reads and writes wait until the database is open, and fail when it can't be opened. */
   active: new Database(connect),
 
-  /** Opens the database, or tries again after a failure, which reaches the caller. */
+  /** Opens the database, or tries again after a failure. The caller gets the error. */
   async setActiveDB(): Promise<void> {
     const isRetry = hasFailed;
     if (isRetry) opening = undefined;
@@ -63,7 +63,9 @@ export const AppDatabase = {
     if (isRetry) AppDatabase.active.refresh();
   },
 
-  /** Removes everything stored, to the last trace. A file that can't be emptied is thrown away and begun anew. */
+  /**
+   * Removes all stored data, without leaving traces in the file. A file that can't be emptied is deleted and made anew.
+   */
   async reset(): Promise<void> {
     try {
       await AppDatabase.active.action(write => write.reset());

@@ -6,7 +6,7 @@ import { type RecordOf, type TableName, tables } from './tables';
 import { type Touched, Writer } from './Writer';
 
 export type LiveQuery<Name extends TableName> = Query<Name> & {
-  /** Of rows that stay in the list, only changes of these properties are told. All of them when not given. */
+  /** The properties whose changes are reported for rows that stay in the list; all of them by default. */
   columns?: readonly (keyof RecordOf<Name> & string)[];
 };
 
@@ -37,8 +37,8 @@ export class Database {
   }
 
   /**
-   * Runs work with sole write access. Actions run one at a time, in the order they were asked for, and each is stored
-   * whole or not at all. An action must not wait for another one, nor for the network.
+   * Runs work that alone may write. Actions run one at a time, in the order of the calls, and each is stored whole or
+   * not at all. An action must not wait for another one, nor for the network.
    */
   async action<Result>(work: (write: Writer) => Promise<Result>): Promise<Result> {
     const sql = await this.#connect();
@@ -46,7 +46,7 @@ export class Database {
     try {
       return await sql.transaction(() => work(writer));
     } finally {
-      // After a failure too: a list may have been read while the work was under way.
+      // After a failure too: a list may have been read during the work.
       this.#tell(writer.touched);
     }
   }
@@ -65,8 +65,8 @@ export class Database {
   }
 
   /**
-   * Hands over the matching rows at once, and again whenever a write changes the list. Rows that stayed the same are
-   * the same objects. The function returned ends it.
+   * Hands over the matching rows at once, and again whenever a write changes the list. Unchanged rows stay the same
+   * objects. Ends with the returned function.
    */
   observe<Name extends TableName>(
     table: Name,
@@ -74,7 +74,7 @@ export class Database {
     listener: (rows: RecordOf<Name>[]) => void,
   ): () => void {
     const isTold = ({ property }: { property: string }) => !columns || columns.some(column => column === property);
-    /** The key and the columns whose changes are told, by their place in a row. */
+    /** The positions, in a row, of the key and of the columns whose changes are reported. */
     const told = [0, ...storedColumns(table).flatMap((form, place) => (isTold(form) ? [place + 1] : []))];
     const isSame = (one: StoredRow, other: StoredRow) => one.every((value, place) => value === other[place]);
 
@@ -92,7 +92,7 @@ export class Database {
       });
     };
 
-    /** A long list isn't read again for a single row. */
+    /** Reads only the changed rows where that is possible, so that a long list isn't read again for a single one. */
     const readChanged = async (ids: Set<string> | 'all'): Promise<ListedRow<Name>[]> => {
       const { where, newest, limit } = query;
       if (shown && newest && ids !== 'all' && ids.size < shown.length && where?.id === undefined) {
@@ -115,7 +115,7 @@ export class Database {
       if (changed) listener(entries.map(({ record }) => record));
     };
 
-    /** Writes that come while the list is being read are served by one more reading. */
+    /** Reads the list again. All writes that come during a reading cause one more. */
     const refresh = async (ids: Set<string> | 'all' = 'all') => {
       stale = ids === 'all' || stale === 'all' ? 'all' : new Set([...(stale ?? []), ...ids]);
       if (reading) return;
@@ -123,7 +123,7 @@ export class Database {
       while (stale && !ended) {
         const changed = stale;
         stale = undefined;
-        // What couldn't be read is read whole the next time.
+        // After a failed reading, the next one reads the whole list.
         await update(changed).catch(() => {
           shown = undefined;
         });

@@ -6,7 +6,7 @@ import { type TableName, tableNames, tables } from './tables';
 
 type Some = Set<string> | 'all';
 
-/** Which rows of each table a write touched: those of some topics, and by their keys, as far as it knows them. */
+/** The rows that a write has touched, by table: their topics and their keys, as far as they are known. */
 export type Touched = Map<TableName, { topics: Some; ids: Some }>;
 
 const both = (known: Some | undefined, more: Iterable<unknown> | 'all'): Some =>
@@ -18,12 +18,15 @@ function namedBy(condition: unknown): Iterable<unknown> | 'all' {
   return typeof condition === 'object' && condition && 'in' in condition ? (condition.in as string[]) : 'all';
 }
 
-/** One statement writes many rows at once. SQLite takes 32,766 parameters; this leaves room for one more row. */
+/**
+ * The most parameters in one statement, which writes many rows at once. SQLite allows 32,766; this leaves room for one
+ * more row.
+ */
 const PARAMS_A_STATEMENT = 32_000;
 
 type Row = Record<string, unknown>;
 
-/** Which columns a row brings, one mark for each. */
+/** A row's shape: for each column, whether the row has a value for it. */
 function shapeOf(table: TableName, row: Row): string {
   let shape = '';
   for (const { property } of storedColumns(table)) shape += row[property] === undefined ? '-' : '+';
@@ -32,10 +35,10 @@ function shapeOf(table: TableName, row: Row): string {
 
 const given = (row: Row): Row => Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined));
 
-/** Rows of one shape share their statements. */
+/** Rows of the same shape, which are written by the same statements. */
 type Group = {
   given: StoredColumn[];
-  /** A new row needs the empty values of its required columns too; a stored one keeps what it has. */
+  /** The columns for a new row, which also needs empty values in required ones; a stored row keeps its own. */
   written: StoredColumn[];
   count: number;
   /** Keys and values, one row after the other. */
@@ -52,7 +55,7 @@ function newGroup(table: TableName, shape: string): Group {
   };
 }
 
-/** The writes of one action. What they store is seen by others, and told to observers, once the action has ended. */
+/** The writes of one action. Readers and observers see them once the action has ended. */
 export class Writer {
   readonly touched: Touched = new Map();
   readonly #sql: SqlDatabase;
@@ -71,8 +74,8 @@ export class Writer {
   }
 
   /**
-   * Writes rows over those with the same key, or adds them. A stored row keeps the values of the properties that its
-   * new fields don't name. A row without a key gets one.
+   * Adds rows, or changes those with the same key. A stored row keeps all properties that its new fields don't contain.
+   * A row without a key gets one.
    */
   async put<Name extends TableName>(table: Name, rows: readonly Fields<Name>[]): Promise<void> {
     const byKey = new Map<string, Row>();

@@ -80,7 +80,7 @@ test('queries', async () => {
   expect(await names({ name: { contains: 'AB' } })).toEqual(['Aab']);
   expect(await names({ roomType: { not: null } })).toEqual(['a_b']);
   expect(await names({ id: { in: ['500', 'Aab', 'x'] }, roomType: null })).toEqual(['500', 'Aab']);
-  // Whoever doesn't know the room must not get, or remove, those of all.
+  // An unknown room must not match the messages of all rooms.
   expect(await names({ rid: undefined })).toEqual([]);
 
   await putMessages(message('1', 'r', 5), message('3', 'r', 7), message('2', 'r', 7), message('4', 'other', 9));

@@ -1,18 +1,18 @@
 import type { StoredRow } from './rows';
 import type { RecordOf, TableName } from './tables';
 
-/** A row of a live list, as it is stored and as the app sees it. */
+/** A row of a live list, in its stored form and as the app sees it. */
 export type ListedRow<Name extends TableName> = { row: StoredRow; record: RecordOf<Name> };
 
 type Order = {
-  /** The rows that were written: the list holds their old forms, `written` what fits it now. */
+  /** The keys of the written rows. The list holds their old forms; `written` holds those that belong into it now. */
   ids: ReadonlySet<string>;
-  /** The list is sorted by this place of a row, the highest first. */
+  /** The column that the list is sorted by, as a position in a row; the highest value comes first. */
   column: number;
   limit?: number;
 };
 
-/** As the database sorts: what has no value comes last, and rows of one value by their keys. */
+/** Sorts as the database does: rows without a value come last, and rows of the same value are sorted by key. */
 function inOrder(column: number) {
   const sorts = [column, 0];
   return ({ row }: { row: StoredRow }, { row: other }: { row: StoredRow }): number => {
@@ -24,7 +24,7 @@ function inOrder(column: number) {
   };
 }
 
-/** Puts written rows into a list; nothing when rows that it doesn't hold may belong into it now. */
+/** Puts written rows into a list; undefined when the list may now need rows that it doesn't hold. */
 export function mergeRows<Name extends TableName>(
   list: readonly ListedRow<Name>[],
   written: readonly ListedRow<Name>[],

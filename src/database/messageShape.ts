@@ -14,7 +14,7 @@ export type Named = { value: string };
 
 export type Author = { _id?: string; username?: string; name?: string };
 
-/** What a message carries: a file, a quoted message, a shared post or product. Its fields are the sender's. */
+/** An attachment: a file, a quoted message, a shared post or product. Its fields were chosen by the sender. */
 export type Attachment = {
   fields: unknown[];
   ts?: Date | string;
@@ -26,7 +26,7 @@ export type MessageReaction = { _id: string; emoji: string; usernames: Named[] }
 
 export type UrlPreview = { _id: number; title?: string; description?: string; image?: string; url?: string };
 
-/** A message after its normalisation; a field that the server didn't send is absent. */
+/** A message in the form that the app keeps; fields that the server didn't send are missing. */
 export type ChatMessage = {
   _id: string;
   rid: string;

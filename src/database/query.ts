@@ -4,7 +4,7 @@ import type { RecordOf, TableName } from './tables';
 
 type Value = string | number | boolean | Date | null;
 
-/** What a property must be: this very value, or something told by a word. All of it is plain data. */
+/** The condition for a property: its exact value, or a comparison. Conditions are plain data. */
 type Test =
   | Value
   | { not: Value }
@@ -35,12 +35,12 @@ function columnOf(table: TableName, property: string) {
   };
 }
 
-/** A list of any length as one parameter. */
+/** A list of any length, passed as one parameter. */
 const listed = '(SELECT value FROM json_each(?))';
 
 function testSql(table: TableName, property: string, test: Test | undefined): Sql {
   const { name, stored } = columnOf(table, property);
-  // What isn't known matches nothing: it must not turn one room's messages into everybody's.
+  // An unknown value matches nothing: otherwise one room's messages would become those of all rooms.
   if (test === undefined) return { text: 'FALSE', params: [] };
   if (test === null || typeof test !== 'object' || test instanceof Date) {
     return { text: `${name} IS ?`, params: [stored(test)] };
@@ -63,7 +63,7 @@ export function whereSql<Name extends TableName>(table: Name, where: Where<Name>
 
 export function selectSql<Name extends TableName>(table: Name, { where, newest, limit }: Query<Name>): Sql {
   const { text, params } = whereSql(table, where);
-  // Rows of one moment keep one order, on every phone.
+  // Rows of the same moment have the same order on every phone.
   const order = newest ? ` ORDER BY ${columnOf(table, newest).name} DESC, "id" DESC` : '';
   return {
     text: `SELECT ${selectList(table)} FROM "${table}"${text}${order}${limit === undefined ? '' : ' LIMIT ?'}`,

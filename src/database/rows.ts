@@ -1,7 +1,7 @@
 import type { SqlValue } from '@/platform/sqlite';
 import { type Column, type RecordOf, type TableName, tables } from './tables';
 
-/** What a property may be given; a value that doesn't fit its column counts as none. */
+/** Values for a row's properties. A value that doesn't fit its column counts as missing. */
 export type Fields<Name extends TableName> = { [Property in keyof RecordOf<Name>]?: unknown };
 
 export type StoredColumn = { property: string; name: string; column: Column; empty: SqlValue };
@@ -27,7 +27,7 @@ export function storedColumns(table: TableName): StoredColumn[] {
   return known;
 }
 
-/** Where a property stands in a stored row. */
+/** The position of a property in a stored row. */
 export const columnIndex = (table: TableName, property: string): number =>
   storedColumns(table).findIndex(form => form.property === property) + 1;
 
@@ -79,7 +79,7 @@ const read: Record<Column['kind'], (stored: SqlValue) => unknown> = {
   json: parsed,
 };
 
-/** A row as it is stored: its key, then the columns in their order. */
+/** A row in its stored form: its key, then the columns in their order. */
 export type StoredRow = SqlValue[];
 
 export const selectList = (table: TableName) =>

@@ -21,13 +21,13 @@ function columnDefinitions(table: TableName) {
   }));
 }
 
-/** The columns of each table in the file; true for those that are its primary key. */
+/** The columns of each table in the file; true for those of the primary key. */
 type Found = Map<string, Map<string, boolean>>;
 
 const index = (kind: string, table: TableName, names: string[]) =>
   `CREATE ${kind} IF NOT EXISTS "${table}_${names.join('_')}" ON "${table}" (${names.map(name => `"${name}"`)})`;
 
-/** What turns the tables found into ours: whole tables, columns that came later, indexes. */
+/** The statements that bring the file's tables up to date: new tables, new columns, indexes. */
 function steps(found: Found): string[] {
   return tableNames.flatMap(table => {
     const there = found.get(table);
@@ -53,13 +53,13 @@ async function columnsFound(database: SqlDatabase): Promise<Found> {
 }
 
 /**
- * Makes a new database, or brings an older one up to date with its rows. It compares what is there with the list of
- * tables, so it doesn't matter which version left the file, nor whether an earlier attempt broke off.
+ * Makes a new database, or brings an older one up to date and keeps its rows. It compares the file with the list of
+ * tables, so it works for the files of all versions, and after an attempt that was interrupted.
  */
 export async function prepareSchema(database: SqlDatabase): Promise<void> {
   const version = await database.values('PRAGMA user_version');
   const all = steps(await columnsFound(database));
-  // A newer app's file keeps its number, so that the newer app finds its way back.
+  // A newer app's file keeps its version number, so that the newer app can use it again.
   if (Number(version[0]?.[0]) < VERSION) all.push(`PRAGMA user_version = ${VERSION}`);
   await database.transaction(() => database.exec(all.join(';')));
 }

@@ -11,9 +11,9 @@ export type Column<Value = unknown> = {
   kind: Kind;
   /** The column's name where it differs from the property's. */
   name?: string;
-  /** An optional column may hold nothing; a required one then holds the empty value of its type. */
+  /** An optional column may be empty; a required one then holds the empty value of its type. */
   optional: boolean;
-  /** Only tells the compiler what the property gives. */
+  /** Never set: it only gives the compiler the property's type. */
   value?: Value;
 };
 
@@ -27,14 +27,14 @@ const number = column<number>('number');
 const flag = column<boolean>('flag');
 const date = column<Date | null>('date');
 
-// Stored as JSON. What is missing, or isn't what it should be, reads as null, also in a required column.
+// Stored as JSON. Missing or invalid values are read as null, also in a required column.
 const list = <Item>() => column<Item[] | null>('list')();
 const record = <Value>(name?: string) => column<Value | null>('record')(name);
 const json = column<unknown>('json');
 
 type Columns = Record<string, Column>;
 
-/** Each index is a list of columns; `topic` is the column by which observers of the table are told apart. */
+/** Each index is a list of columns. `topic` is a column: observers of one of its values hear only of its rows. */
 const table = <C extends Columns>(
   columns: C,
   { indexes = [], topic }: { indexes?: string[][]; topic?: string } = {},
@@ -80,7 +80,7 @@ export const tables = {
       broadcast: optional(flag()),
       roomImg: optional(text()),
       roomType: optional(text()),
-      // The stretch of the room's history that is stored without a gap. Reading the room doesn't move it.
+      // The part of the room's history that is stored without a gap. Reading the room doesn't change it.
       historyFrom: optional(date()),
       caughtUpTo: optional(date()),
     },
@@ -133,7 +133,7 @@ export const tables = {
       role: optional(text()),
       tmid: optional(text()),
     },
-    // A page of a room is read in this order.
+    // The order in which a page of a room is read.
     { indexes: [['rid', 'ts', 'id']], topic: 'rid' },
   ),
   mentions: table({
@@ -166,7 +166,7 @@ export const tables = {
       store: optional(text()),
       progress: number(),
       error: flag(),
-      /** What the server knew last before the file went out. Nothing when it can't have arrived. */
+      /** The time of the server's newest message before the file was sent; empty when the file can't have arrived. */
       sentAfter: optional(date()),
     },
     { indexes: [['rid']], topic: 'rid' },

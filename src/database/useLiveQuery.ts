@@ -8,7 +8,7 @@ export function useLiveQuery<Name extends TableName>(
   table: Name,
   query: LiveQuery<Name> = {},
 ): RecordOf<Name>[] | undefined {
-  // A query is plain data: the same words mean the same list, whichever object brings them.
+  // Queries are plain data: equal ones mean the same list, even if they are different objects.
   const key = JSON.stringify([table, query]);
   const [found, setFound] = useState<{ key: string; rows: RecordOf<Name>[] }>();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key stands for both

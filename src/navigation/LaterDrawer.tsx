@@ -6,7 +6,7 @@ import { whenIdle } from '@/platform/whenIdle';
 
 const SideDrawer = later(async () => (await import('./SideDrawer')).SideDrawer);
 
-/** Nobody sees the drawer at first, so it is drawn once the home stands, or when it is opened before that. */
+/** The side drawer's content. It is drawn once the home is on screen, or earlier if the user opens it. */
 export function LaterDrawer(props: DrawerContentComponentProps) {
   const [isDue, setDue] = useState(false);
   const isOpen = useDrawerStatus() === 'open';

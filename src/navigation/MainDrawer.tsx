@@ -13,7 +13,7 @@ const SessionNotice = laterPart(
   async () => (await import('@/components/organism/session/SessionNotice')).SessionNotice,
 );
 
-/** Under the open drawer nothing takes keys. */
+/** The pages; while the drawer is open over them, keys don't reach them. */
 function Pages() {
   const isCovered = useDrawerStatus() === 'open';
   return (

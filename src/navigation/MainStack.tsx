@@ -8,15 +8,15 @@ import { BottomStack } from './tabs/BottomStack';
 
 const pages: Record<string, Page> = {
   ...Object.fromEntries(routeNames.map(name => [name, pageOf(name)])),
-  // Always on show first, so its code comes with the stack.
+  // Always shown first, so its code comes with the stack.
   BottomStack,
 };
 
-/** Every page of the app, each under its name. The first one, the bottom tabs, lies under all others. */
+/** Every page of the app, by its name. The first one, the bottom tabs, lies under all others. */
 export function MainStack() {
   const isDrawn = useIsDrawn();
   useEffect(() => {
-    // Whatever is opened asks again, and tells when they don't come.
+    // A failure is ignored: opening such a page loads it again, and reports an error.
     if (isDrawn) fetchNearPages().catch(() => undefined);
   }, [isDrawn]);
   return <PageStack pages={pages} rows={useRows()} />;

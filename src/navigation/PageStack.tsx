@@ -8,13 +8,13 @@ import { RouteHeader } from './RouteHeader';
 const Stack = createNativeStackNavigator();
 
 type Props = {
-  /** What draws each page, by its name. The first one lies under all others. */
+  /** The components of the pages, by name. The first one lies under all others. */
   pages: Record<string, Page>;
-  /** The pages' rows, as far as they have come. */
+  /** The pages' rows, as far as they are loaded. */
   rows: Record<string, PageRow | undefined>;
 };
 
-/** Pages on top of each other, each with the header that its row tells. */
+/** Pages on top of each other, each with the header from its row. */
 export function PageStack({ pages, rows }: Props) {
   const isTurned = useIsTurned();
   return (

@@ -15,7 +15,7 @@ import { tabAfterSettings } from './tabs/editionTabs';
 
 type Navigation = Pick<NativeStackNavigationProp<ParamListBase>, 'goBack' | 'replace'>;
 
-/** Where an arrow leads that doesn't simply lead back. */
+/** The ways of arrows that lead elsewhere than to the page before. */
 const backWays: Record<
   NonNullable<Header['back']>,
   (navigation: Navigation, params: Record<string, unknown>) => void
@@ -43,7 +43,7 @@ function useTitle({ title }: Header, params: Record<string, unknown>): string | 
 
 type Props = { header: Header & Pick<PageRow, 'turns'>; navigation: Navigation; route: { params?: object } };
 
-/** Draws what the route table tells, anew whenever the page's parameters or the language change. */
+/** The header that the page's row describes. It follows the page's parameters and the language. */
 export function RouteHeader({ header, navigation, route }: Props) {
   const t = useText('app');
   const params = record(route.params);
@@ -98,5 +98,5 @@ export function RouteHeader({ header, navigation, route }: Props) {
   );
 }
 
-/** Over a page that fills the whole screen. */
+/** For headers over a page that fills the whole screen. */
 const styles = StyleSheet.create({ floating: { margin: 8, borderRadius: 22, backgroundColor: color.shade } });

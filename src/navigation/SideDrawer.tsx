@@ -30,7 +30,7 @@ import { useText } from '@/translations/useText';
 import { type DrawerAction, drawerEntries } from './drawerEntries';
 import { openPage, type Params, pageInFront, type RouteName, replaceRoot } from './go';
 
-/** Whether the service lets users bring their own tracing key; asked once, when the drawer is made. */
+/** Whether the service lets users bring their own tracing key; asked once, when the drawer is first drawn. */
 function useMyReportKey() {
   const [allowed, setAllowed] = useState(false);
   useEffect(() => {

@@ -1,4 +1,5 @@
-// One script for all of them: with one each, what they share with the app comes in a dozen little ones.
+// All in one file, and so in one script: separate ones would split the code that they share with the app into a dozen
+// small scripts.
 export { CreateOvraPin } from '@/components/pages/pin/CreateOvraPin';
 export { OTPScreen } from '@/components/pages/pin/OTPScreen';
 export { FirstBioDataPage } from '@/components/pages/signIn/FirstBioDataPage';

@@ -14,7 +14,7 @@ import { isInPage, openPages, openRoot, openTab } from './go';
 import { routeLink } from './links';
 import { routePush } from './pushRouting';
 
-/** Where the user wanted to go while a payment ran. */
+/** A page that the user wanted to open while a payment ran; it opens afterwards. */
 let next: (() => void) | undefined;
 underWay.listen(() => {
   if (underWay.isOn()) return;
@@ -22,11 +22,11 @@ underWay.listen(() => {
   next = undefined;
 });
 
-/** A phone keeps quiet about what reaches the running app. */
+/** Shows a push that has reached the running app: phones don't show those themselves. */
 async function showWaiting(data: unknown) {
   const said = (...fields: string[]) => fields.map(field => text(at(data, field))).find(Boolean);
   const [rid, title] = [said('rid'), said('title', 'ProfileName', 'name', 'prayer')];
-  // The room that is on the screen shows what is new.
+  // The room on the screen shows its new messages itself.
   if (!title || (rid && rid === (await entries.get('RoomId')))) return;
   await showNotification({
     title,
@@ -36,7 +36,7 @@ async function showWaiting(data: unknown) {
   });
 }
 
-/** Takes the user to where a notification leads. A payment isn't disturbed: what was opened meanwhile comes after it. */
+/** Opens the page of a notification. During a payment it waits until that is over. */
 export function followNotification(notification: AppNotification) {
   const { isLoggedIn } = store.getState().auth;
   const { data, userInteraction } = notification;

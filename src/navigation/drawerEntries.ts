@@ -3,7 +3,7 @@ import type { Edition } from '@/config/edition';
 import { hasTrait } from '@/config/traits';
 import type { TextKey } from '@/translations/useText';
 
-/** What decides which entries the drawer has. */
+/** The state that decides which entries the drawer has. */
 export type DrawerState = {
   isLoggedIn: boolean;
   edition: Pick<Edition, 'build' | 'variant'>;
@@ -36,7 +36,7 @@ type Entry = {
   action: DrawerAction;
   label: { key: TextKey<'sideBar'> } | { text: string };
   icon: ImageSourcePropType;
-  /** Drawn in black whatever the picture's own colours. */
+  /** The picture is drawn in black, whatever its own colours are. */
   tinted?: true;
   when: (state: DrawerState) => boolean;
 };

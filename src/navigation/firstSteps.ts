@@ -8,7 +8,7 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { followLink } from './carryOut';
 
-/** Runs steps one after the other; one that fails is told in the log and doesn't keep the others from running. */
+/** Runs steps one after the other. One that fails is logged, and the others still run. */
 export async function runSteps(steps: Record<string, () => unknown>) {
   for (const [name, step] of Object.entries(steps)) {
     try {
@@ -19,11 +19,11 @@ export async function runSteps(steps: Record<string, () => unknown>) {
   }
 }
 
-/** Picks up the conversation with the chat server, by its own token or by the one from the sign-in. */
+/** Connects to the chat server again, with its own token or with that of the sign-in. */
 async function resumeChat() {
   const { auth, userData } = store.getState();
   if (!auth.isLoggedIn) return;
-  // How the last conversation ended says nothing about this one.
+  // The end of the last connection says nothing about the next one.
   store.dispatch(connectChatSDK());
   const loginToken = text(userData.userToken);
   const { ChatService } = await import('@/chat/ChatService');
@@ -33,7 +33,10 @@ async function resumeChat() {
 
 let hasFollowed = false;
 
-/** Only once: when the screens are drawn anew after an error, the link may be long past, or what caused it. */
+/**
+ * Opens the link that started the app, but only once: when the screens are drawn again after an error, it may be
+ * outdated, or the cause.
+ */
 async function followFirstLink() {
   if (hasFollowed) return;
   hasFollowed = true;
@@ -41,7 +44,7 @@ async function followFirstLink() {
   if (link) followLink(link);
 }
 
-/** What happens once the navigators stand. Returns how to end what it started. */
+/** Runs once the navigators are there. Returns a function that ends the listeners. */
 export function firstSteps(): () => void {
   const stops = [
     onLink(followLink),
@@ -49,7 +52,7 @@ export function firstSteps(): () => void {
   ];
   void runSteps({
     rooms: () => store.dispatch(roomsReset()),
-    // Not waited for: the chat service retries on its own.
+    // Not awaited: the chat service tries again by itself.
     chat: () => void resumeChat().catch(error => console.warn('Chat was not resumed', error)),
     splash: hideSplash,
     link: followFirstLink,

@@ -17,10 +17,10 @@ export type { RouteName } from './pages.ts';
 
 type Table = typeof signInRoutes & typeof pages;
 
-/** Every page that there is: of the sign-in, of the main stack, and of the tabs. */
+/** The name of every page: of the sign-in, of the main stack, and of the tabs. */
 export type PageName = keyof Table;
 
-/** What a page is given. */
+/** The parameters of a page. */
 export type Params<Name extends PageName> = Table[Name] extends { screen: () => Promise<infer Component> }
   ? Component extends (props: { route: infer Route }) => unknown
     ? Route extends { params?: infer Given }
@@ -29,7 +29,7 @@ export type Params<Name extends PageName> = Table[Name] extends { screen: () => 
     : never
   : never;
 
-/** A page with what it is given, as a value that rules answer. */
+/** A page with its parameters, as the result of a rule. */
 export type Opening = { [Name in PageName]: { open: Name; params?: Params<Name> } }[PageName];
 
 export type PageParams = { [Name in PageName]: Params<Name> };
@@ -41,7 +41,9 @@ export type ScreenProps<Name extends PageName> = {
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-/** Opens a page by name from anywhere; before the app is drawn, and where an edition hasn't got it, nothing happens. */
+/**
+ * Opens a page by name from anywhere. Nothing happens before the app is drawn, or if the edition doesn't have the page.
+ */
 export function navigate<Name extends PageName>(name: Name, params?: PageParams[Name]) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params));
 }
@@ -49,7 +51,7 @@ export function navigate<Name extends PageName>(name: Name, params?: PageParams[
 const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
 const isApp = ({ name }: { name: string }) => name === 'Main';
 
-/** Shows the sign-in or the app. What is open already is gone back to, so there is never a second one of it. */
+/** Shows the sign-in or the app. One that is open already is gone back to, so that it never exists twice. */
 export function openRoot(name: 'Auth' | 'Main', params?: object) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
@@ -58,14 +60,15 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
-/** The key of the main stack, once that stands: the app has a drawer with one entry, and the stack in it. */
+/** The key of the main stack, once it exists. The app has a drawer with one entry, which holds the stack. */
 const mainStack = () => rootState()?.routes.find(isApp)?.state?.routes[0]?.state?.key;
 
-/** Opens pages of the main stack, the last one on top. The home lies under them in any case. */
+/** Opens pages of the main stack, the last one on top. The home always lies under them. */
 export function openPages(pages: readonly { name: RouteName; params?: object }[]) {
   const target = mainStack();
   if (!target) {
-    // An app that opens with them would forget pages that were only named as soon as its tabs stand.
+    // Given as a whole state: when the app has yet to be drawn, pages that are only named get lost as soon as its tabs
+    // appear.
     const state = { routes: [{ name: 'BottomStack' }, ...pages] };
     return openRoot('Main', { state: { routes: [{ name: 'Home', state }] } });
   }
@@ -79,7 +82,7 @@ export const openPage = <Name extends RouteName>(name: Name, params?: Params<Nam
 type OpenPage = { key?: string; name: string; state?: OpenPages };
 type OpenPages = { key?: string; index?: number; routes: readonly OpenPage[] };
 
-/** What the user looks at: the page in front, last, and before it all that it stands in. */
+/** The page in front, last in the list, and before it all navigators that it is in. */
 function inFront(): OpenPage[] {
   const found: OpenPage[] = [];
   for (let state: OpenPages | undefined = rootState(); state; state = found.at(-1)?.state) {
@@ -90,14 +93,14 @@ function inFront(): OpenPage[] {
   return found;
 }
 
-/** Whether the user is anywhere but at the bottom tabs: in a page over them, or at the sign-in. */
+/** Whether the user is elsewhere than at the bottom tabs: on a page over them, or at the sign-in. */
 export function isInPage(): boolean {
-  // The app, its drawer's only entry, and what is in front there.
+  // The app, its drawer's only entry, and the page in front there.
   const [root, , front] = inFront();
   return root?.name === 'Auth' || (front !== undefined && front.name !== 'BottomStack');
 }
 
-/** The pages that are open side by side or over each other with this one, wherever it lies. */
+/** The navigator state that directly contains this page. */
 function stackOf(key: string, state: OpenPages | undefined = rootState()): OpenPages | undefined {
   if (state?.routes.some(route => route.key === key)) return state;
   for (const route of state?.routes ?? []) {
@@ -111,7 +114,7 @@ export const isOpen = (key: string) => stackOf(key) !== undefined;
 const isInFront = (key: string) => inFront().some(route => route.key === key);
 export const keyInFront = () => inFront().at(-1)?.key;
 
-/** Tells which pages are in front, the one with the tabs as well as the tab's, and follows the user. */
+/** Tells which pages are in front: the page with the tabs, and the page in the open tab. */
 export function useInFront(): (key: string) => boolean {
   const keys = useSyncExternalStore(
     changed => navigationRef.addListener('state', changed),
@@ -124,11 +127,11 @@ export function useInFront(): (key: string) => boolean {
 }
 
 /**
- * A page, for what it does after a wait. While another one lies over it, it moves nobody and asks nothing; what it does
- * to itself never happens to another.
+ * A page's own actions, for use after a wait. While another page covers it, it opens nothing and asks nothing. Closing
+ * and replacing always affect only this page.
  */
 function pageOf(key: string | undefined) {
-  // What stands on no page is never covered.
+  // Code without a page is never covered.
   const isHere = () => key === undefined || isInFront(key);
   const isThere = () => key === undefined || isOpen(key);
   const toItself = (action: NavigationAction) => {
@@ -136,34 +139,37 @@ function pageOf(key: string | undefined) {
     if (target) navigationRef.dispatch({ ...action, source: key, target });
   };
   return {
-    /** For notices that have more to choose from than `ask`. */
+    /** The page's key, for notices with more choices than `ask` offers. */
     key,
     isInFront: isHere,
-    /** Whether the user can still come back to it: who is led away from a question hasn't said no. */
+    /**
+     * Whether the page is still open, so that the user can come back to it. A question that they were led away from
+     * isn't answered yet.
+     */
     isOpen: isThere,
-    /** Leads the user somewhere, if they are still here. */
+    /** Runs a navigation if the user is still on this page. */
     move: (way: () => void) => {
       if (isHere()) way();
     },
     open: <Name extends PageName>(name: Name, params?: Params<Name>) => {
       if (isHere()) navigate(name, params);
     },
-    /** Closes this page, with those below it if it is to be more than one. */
+    /** Closes this page, and with a higher `count` also those below it. */
     close: (count = 1) => toItself(StackActions.pop(count)),
     /**
-     * The page has done its work: it leads on to where that ends. Who is elsewhere by then stays there, and finds neither
-     * this page on the way back nor, with `flow`, those that led to it.
+     * Ends a page whose work is done, and leads on. Users who are elsewhere by then stay there; on their way back they
+     * don't find this page again, nor, with `flow`, those that led to it.
      */
     finish: (way: () => void, flow = false) => {
       if (isHere()) way();
       else toItself(StackActions.pop(flow ? Number.MAX_SAFE_INTEGER : 1));
     },
-    /** Puts another page into the place of this one. */
+    /** Replaces this page by another one. */
     replace: <Name extends RouteName>(name: Name, params?: Params<Name>) =>
       toItself(StackActions.replace(name, params)),
     /**
-     * Whether the user agrees. A page that isn't in front, or is closed meanwhile, hears a no; with `waits` it asks once
-     * the user is back.
+     * Asks a question; true if the user agrees. If the page isn't in front, or is closed meanwhile, the answer is no.
+     * With `waits` it asks once the user is back.
      */
     ask: async (question: Question, { waits = false } = {}) => (waits ? isThere() : isHere()) && confirm(question, key),
   };
@@ -171,13 +177,13 @@ function pageOf(key: string | undefined) {
 
 export interface OwnPage extends ReturnType<typeof pageOf> {}
 
-/** The page that the user looks at now, for what is no page itself. */
+/** The page in front, for code that belongs to no page. */
 export const pageInFront = (): OwnPage => pageOf(keyInFront());
 
-/** The page that a component is on. */
+/** The page that the component is on. */
 export const usePage = (): OwnPage => pageOf(useContext(NavigationRouteContext)?.key);
 
-/** Goes back to a page where it lies below; otherwise it is opened. */
+/** Goes back to a page if it lies below; otherwise opens it. */
 export function returnTo<Name extends RouteName>(name: Name, params?: Params<Name>) {
   const target = mainStack();
   if (target) navigationRef.dispatch({ ...CommonActions.navigate(name, params, { pop: true }), target });
@@ -190,12 +196,12 @@ export function toBasket(from: 'mall' | 'minimart') {
 }
 
 /**
- * Shows one of the bottom tabs, with nothing on top of it, and in it one of the pages side by side if that is named. An
- * edition without that tab stays where it is.
+ * Shows one of the bottom tabs with nothing on top, and in it, if named, one of its pages. Nothing happens in an
+ * edition without that tab.
  */
 export function openTab(tab: string, page?: string, given?: object) {
   const place = { screen: page, params: given };
-  // The market's pages stand in its tab itself, those of the other tabs in a stack there.
+  // The market's pages are directly in its tab; those of the other tabs are in a stack there.
   const inside = page && { params: tab === 'MarketPlace' ? place : { screen: tab, params: place } };
   openRoot('Main', {
     screen: 'Home',
@@ -206,12 +212,12 @@ export function openTab(tab: string, page?: string, given?: object) {
 /** Shows the bottom tabs as the user left them, with nothing on top. */
 export const showHome = () => openRoot('Main', { screen: 'Home', params: { screen: 'BottomStack', pop: true } });
 
-/** Puts a page in the place of the one in front, for what isn't a page itself. */
+/** Replaces the page in front, for code that belongs to no page. */
 export function replaceFront<Name extends RouteName>(name: Name, params?: Params<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));
 }
 
-/** Leaves the sign-in for the app, or the app for the sign-in; nothing of the old side can be gone back to. */
+/** Changes from the sign-in to the app, or back. The user can't go back to the old side. */
 export function replaceRoot(name: 'Auth' | 'Main') {
   const root = rootState();
   if (!root || (root.routes.length === 1 && root.routes[0]?.name === name)) return;

@@ -10,14 +10,14 @@ const isPage = (name = ''): name is RouteName => Object.hasOwn(pages, name);
 async function tell(news: readonly News[], by: (text: string) => Promise<unknown>) {
   if (news.length === 0) return;
   const words = news.map(({ text }) => text).join('\n\n');
-  // Who has left before the end hears it when they are back.
+  // Users who leave before the end read it when they come back.
   await by(words).then(
     () => unread.read(...news),
     () => undefined,
   );
 }
 
-/** Tells what was found out earlier, and its user hasn't read. */
+/** Tells the user the news that they haven't read yet. */
 export async function tellUnread() {
   const news = await unread.take().catch(() => []);
   for (const { page } of news) if (isPage(page?.name)) openPages([{ name: page.name, params: page.params }]);
@@ -31,7 +31,10 @@ export async function tellUnread() {
   );
 }
 
-/** Whoever signs in again hears what has become of what they had left, and what can still arrive is looked after. */
+/**
+ * Runs after each sign-in: tells the user how their unfinished things have ended, and looks for those that can still
+ * arrive.
+ */
 export async function goOn() {
   void tellUnread();
   lookAgain();

@@ -1,10 +1,10 @@
-/** The value of a link's parameter as it stands there, or nothing. */
+/** The value of a link's parameter, still encoded; undefined without one. */
 export function getQueryParam(name: string, link: string): string | undefined {
   const literal = name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
   return new RegExp(`[?&]${literal}=([^&#]*)`).exec(link)?.[1];
 }
 
-/** The pages that a link asks for; the last one ends on top. */
+/** The pages that a link opens; the last one is on top. */
 export function routeLink(link: string) {
   const postId = getQueryParam('postId', link);
   const productId = getQueryParam('productId', link);

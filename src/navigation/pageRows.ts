@@ -10,8 +10,8 @@ let rows: Rows = {};
 const arrived = emitter();
 
 /**
- * The rows of all pages. They grow with each feature, so they come once the first page is on screen, or when another one
- * is opened before that.
+ * Loads the rows of all pages. They are many, so they come once the first page is on screen, or earlier if another page
+ * is opened.
  */
 async function fetchRows(): Promise<Rows> {
   const { pages } = await import('./pages.ts');
@@ -22,7 +22,7 @@ async function fetchRows(): Promise<Rows> {
   return rows;
 }
 
-/** As far as they have come. */
+/** The rows, as far as they are loaded. */
 export const useRows = () => useSyncExternalStore(arrived.listen, () => rows);
 
 const made = new Map<string, ReturnType<typeof later<object>>>();
@@ -33,14 +33,14 @@ async function fetchPage(name: string): Promise<Page> {
   return row.screen();
 }
 
-/** The page that a name stands for, in the main stack and in tabs alike. */
+/** The component for a page's name, in the main stack and in tabs. */
 export function pageOf(name: string) {
   const page = made.get(name) ?? later<object>(() => fetchPage(name));
   made.set(name, page);
   return page;
 }
 
-/** Brings the code of the pages that the home leads to, one after the other, while the user looks at the home. */
+/** Loads the code of the pages that are one step from the home, one by one, while the user looks at the home. */
 export async function fetchNearPages() {
   for (const [name, row] of Object.entries(await fetchRows())) {
     if (!row?.isNear) continue;

@@ -14,7 +14,7 @@ import { socialRoutes } from './features/social.ts';
 import { tracingRoutes } from './features/tracing.ts';
 import { walletRoutes } from './features/wallet.ts';
 
-/** All that lies behind the sign-in, each page under its name. */
+/** All pages behind the sign-in, by name. */
 export const pages = {
   ...sharedRoutes,
   ...contactRoutes,
@@ -35,5 +35,5 @@ export const pages = {
 
 type Table = typeof pages;
 
-/** The pages of the main stack; the others have a place in a tab only. */
+/** The names of the main stack's pages; the others exist only in a tab. */
 export type RouteName = { [Name in keyof Table]: Table[Name] extends { place: 'tab' } ? never : Name }[keyof Table];

@@ -4,7 +4,7 @@ import { at, text } from '@/api/read';
 /** A notification that reached the running app or that the user opened. */
 type PushNotification = { userInteraction: boolean; data?: unknown };
 
-/** Where a notification leads: a root screen, a page, or a tab. */
+/** The target of a notification: a root screen, a page, or a tab. */
 export type PushTarget =
   | { root: 'Main' | 'Auth' }
   | { page: 'UserPostsScreen' | 'ChatPage' | 'PlayPrayer' | 'SentrovaNotification'; params: Record<string, unknown> }
@@ -15,11 +15,11 @@ type Situation = {
   isIOS: boolean;
   opensForGuests: boolean;
   chatUrl: string;
-  /** Somebody may be in the middle of something: a page lies over the tabs, or a payment runs. */
+  /** The user may be busy: a page lies over the tabs, or a payment runs. */
   isInPage: boolean;
 };
 
-/** A field of what was sent, whatever that holds. */
+/** Reads a field of a notification, whatever its type. */
 type Field = (...path: string[]) => string;
 
 /** A room's picture: that of the other person in a direct room, else the room's own. */
@@ -40,7 +40,7 @@ function chatTarget(field: Field, chatUrl: string): PushTarget {
     },
   });
   if (!rid) return { root: 'Main' };
-  // What kind of room it is stands in the phone's own record.
+  // The kind of the room is in the phone's own record.
   if (!field('type') && !field('roomType')) {
     return { page: 'ChatPage', params: { rid, ProfileName: field('ProfileName'), userName: field('userName') } };
   }
@@ -49,12 +49,12 @@ function chatTarget(field: Field, chatUrl: string): PushTarget {
   return { root: 'Main' };
 }
 
-/** News that only those see who open it. */
+/** Notifications that show something only when the user taps them. */
 const quiet = new Set(['like', 'comment', 'tagging', 'follow', 'sentrova']);
 
 /**
- * Where a notification leads; nothing when it lacks what its page needs. What merely arrived `waits` for a user who is
- * busy elsewhere.
+ * The target of a notification; undefined when it lacks a field that its page needs. One that only arrived `waits`
+ * while the user is busy.
  */
 export function routePush(notification: PushNotification, situation: Situation): PushTarget | 'waits' | undefined {
   const { userInteraction, data } = notification;

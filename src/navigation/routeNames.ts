@@ -1,8 +1,8 @@
 import type { RouteName } from './pages.ts';
 
 /**
- * The pages of the main stack, which has to know their names before their rows are there. The first one lies under all
- * others. The compiler tells when one is missing.
+ * The names of the main stack's pages, which it needs before their rows are loaded. The first one lies under all
+ * others. The compiler reports a missing one.
  */
 const names: Record<RouteName, true> = {
   BottomStack: true,

@@ -18,7 +18,7 @@ export const setUser = serverlogin.change(userTypes.SDK_SET_USER, 'user', (state
   user: { ...(state.user || {}), ...user },
 }));
 
-/** What is known of other users' presence, by their id. */
+/** Other users' presence, as far as it is known, by their id. */
 const activeUsers = slice<Record<string, Received>>({});
 export const activeUsersReducer = activeUsers.reducer;
 export const setActiveUser = activeUsers.change(

@@ -4,18 +4,20 @@ import { type Received, slice } from './slice';
 export const emptyCart: Received = { mallItems: [], minimartItems: [], _id: '' };
 
 type Marketplace = {
-  /** As the service returned it last. */
+  /** The cart in the service's last reply. */
   cart: Received;
   cartid: string;
-  /** What the buyer has put into it to buy, by the items' ids: a price that rises afterwards makes no offer of them. */
+  /**
+   * The ids of items that the buyer has put into the cart to buy. A later price rise must not turn them into offers.
+   */
   ownLines: readonly string[];
-  /** How items of the minimart are delivered, by their ids, as the user chose. */
+  /** The chosen delivery of minimart items, by their ids. */
   deliveries: Readonly<Record<string, string>>;
-  /** Where a seller's goods are picked up. */
+  /** The address where a seller's goods are picked up. */
   selectedAddress: Received;
-  /** Where the buyer's goods go. */
+  /** The address that the buyer's goods are sent to. */
   shippingAddress: Received;
-  /** The place that the user shops from, as the geocoder told it. */
+  /** The place that the user shops from, in the geocoder's words. */
   userLocation: Received | '';
   userLatitude: number | '';
   userLongitude: number | '';

@@ -13,7 +13,7 @@ const restart = async () => {
   return opened;
 };
 
-/** All that the storage holds of the state. */
+/** All stored parts of the state. */
 async function stored(): Promise<string[]> {
   const names = Object.keys(openStore().store.getState()).map(name => `state.${name}`);
   return (await keyValue.getAll(['root', ...names])).flatMap(text => text ?? []);
@@ -33,7 +33,7 @@ test('a restart brings the tree back, and no secret can be read in the storage',
   store.dispatch(addFavourite([{ username: 'budi', name: 'SECRET-friend', number: '62811' }]));
   store.dispatch(setPrayerCache([{ news: [{ tagged: 'SECRET-friend' }] }]));
   store.dispatch(setMute(false));
-  // No flush here: the store writes by itself.
+  // Waits without a flush: the store writes by itself.
   while ((await stored()).length < 7) await new Promise(resolve => setTimeout(resolve, 10));
   expect((await stored()).join()).not.toContain('SECRET');
   expect((await restart()).store.getState()).toEqual(store.getState());
@@ -42,7 +42,7 @@ test('a restart brings the tree back, and no secret can be read in the storage',
 test('a choice is stored as soon as it is made, and a sign-in before anybody sees it', async () => {
   const { store, persistor } = await restart();
   store.dispatch(incrPinAttempt(1));
-  // The next in the queue.
+  // Waits for the queue: this read comes after the write.
   await entries.get('');
   expect((await restart()).store.getState().wallet.pinAttempt).toBe(1);
 
@@ -52,7 +52,7 @@ test('a choice is stored as soon as it is made, and a sign-in before anybody see
   expect((await restart()).store.getState()).toMatchObject({ auth: { isLoggedIn: true }, wallet: { pinAttempt: 1 } });
 });
 
-/** As an older version stored the state. */
+/** Stores the state as an older version did. */
 const older = (slices: Record<string, string>) => keyValue.set('root', JSON.stringify(slices));
 
 test.each([
@@ -173,7 +173,7 @@ test('an entry is stored encrypted unless it is named as open, also one from an 
   expect(await entries.get('quorinToken')).toBe('SECRET');
   await entries.set('news', 'SECRET');
   expect(await keyValue.get('news')).not.toContain('SECRET');
-  // In the order of asking, however long the encryption takes.
+  // The queue keeps their order, even if the encryption takes longer.
   await Promise.all([entries.set('news', 'late'), entries.clear()]);
   expect(await entries.get('news')).toBeNull();
 });

@@ -8,15 +8,16 @@ const entryOf = (name: string) => `state.${name}`;
 /** Older versions stored all slices in this one. */
 const OLDER = 'root';
 
-/** Whose app is open somewhere is asked for anew at each start. */
+/** Slices that aren't stored: who is online is asked for again at each start. */
 const passingSlices = new Set(['activeUsers']);
 
-/** Without these nobody is signed in. */
+/** Slices without which nobody is signed in. */
 const signInSlices = ['auth', 'userData'];
 
 /**
- * What the services tell in these comes in swarms and can be asked for again: it is written together, this long after the
- * first change. The others hold what the user did, so they are written at once: the app may be closed the next moment.
+ * Slices with data of the services, which comes in bursts and can be fetched again: it is written together, this long
+ * after the first change. The others hold the user's actions, and are written at once: the app may be closed the next
+ * moment.
  */
 const patientSlices = new Set([
   'server',
@@ -31,11 +32,11 @@ const patientSlices = new Set([
   'cacheData',
   'prayerTimes',
 ]);
-/** These fields can wait as well; the rest of their slices is what the user did. */
+/** Fields that can wait as well; the rest of their slices holds the user's actions. */
 const patientFields = new Set(['marketplace.cart', 'marketplace.cartid', 'marketplace.ownLines']);
 const PAUSE = 300;
 
-/** A full or busy phone may take later what it refused now. */
+/** In milliseconds: after a failed write, the pause before the next try. The phone may be full or busy only for now. */
 const RETRY = 5000;
 
 /** The fields in which two records differ. */
@@ -50,7 +51,7 @@ function parseRecord(text: string | null): object {
   return value;
 }
 
-/** The slices' texts as an older version stored them. Where that is damaged, each of them is. */
+/** The slices' texts in an older version's entry. If that entry is damaged, all of them are. */
 function olderTexts(kept: string): (name: string) => unknown {
   try {
     const texts = new Map(Object.entries(parseRecord(kept)));
@@ -61,7 +62,7 @@ function olderTexts(kept: string): (name: string) => unknown {
 }
 
 /**
- * Keeps each slice of the store's tree encrypted in an entry of its own, writes those that have changed, and brings all
+ * Stores each slice of the tree encrypted in an entry of its own, writes the slices that have changed, and brings all
  * back at the start: `restore` makes the action that puts a whole tree in place.
  */
 export function persist<Tree extends Record<string, object>>(
@@ -71,17 +72,17 @@ export function persist<Tree extends Record<string, object>>(
 ) {
   const initial = store.getState();
   const names = Object.keys(initial).filter(name => !passingSlices.has(name));
-  /** Each slice as it is stored. One without an entry has its initial value. */
+  /** Each slice in its stored form. One without an entry has its initial value. */
   const stored = new Map<string, object>(Object.entries(initial));
   let hasOlder = false;
   let seen = initial;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  /** A write waits for its turn, and takes along whatever changes until then. */
+  /** Whether a write waits for its turn. It will include all changes until then. */
   let isQueued = false;
   let restored = false;
   const waiting: (() => void)[] = [];
 
-  /** Writes what has changed, all of it or nothing: the slices of a tree belong together. */
+  /** Writes all changed slices or none: they belong together. */
   async function write(tree: Tree) {
     const changed = Object.entries(tree).filter(([name, slice]) => names.includes(name) && stored.get(name) !== slice);
     const texts = await Promise.all(
@@ -111,7 +112,7 @@ export function persist<Tree extends Record<string, object>>(
     }).catch(logFailure);
   }
 
-  /** Ends when all that changed so far is stored. */
+  /** Ends when all changes so far are stored. */
   function flush(): Promise<void> {
     if (timer) save();
     return inTurn(async () => undefined);
@@ -132,7 +133,10 @@ export function persist<Tree extends Record<string, object>>(
     else if (changed.length > 0) saveSoon();
   }
 
-  /** The stored tree, and which slices of it were damaged. What an older version didn't know keeps its initial value. */
+  /**
+   * The stored tree, and the names of its damaged slices. Slices that an older version didn't have get their initial
+   * value.
+   */
   async function read() {
     secure.prepare();
     const [older = null, ...texts] = await inTurn(() => keyValue.getAll([OLDER, ...names.map(entryOf)]));
@@ -143,7 +147,7 @@ export function persist<Tree extends Record<string, object>>(
       names.map(async (name, at) => {
         const text = texts[at] ?? olderText(name);
         if (typeof text !== 'string') return [];
-        // A damaged one, and one from the older entry, have yet to be written.
+        // Damaged slices, and those from the older entry, have to be written again.
         stored.set(name, {});
         try {
           const slice = { ...initial[name], ...parseRecord(await unseal(text)) };
@@ -158,10 +162,13 @@ export function persist<Tree extends Record<string, object>>(
     return { tree: { ...initial, ...Object.fromEntries(slices.flat()) }, damaged };
   }
 
-  /** Tells whether the user's sign-in was damaged. What is left on the phone then belongs to nobody. */
+  /**
+   * Restores the state; true when the user's sign-in was damaged. Then nobody can use the data that is left on the
+   * phone.
+   */
   async function start(): Promise<boolean> {
     const { tree, damaged } = await read();
-    // The names alone: an error can quote what was stored.
+    // Only the names: an error could contain stored data.
     if (damaged.length) console.warn(`Damaged in the stored state: ${damaged.join(', ')}`);
     const isLost = damaged.some(name => signInSlices.includes(name));
     restored = true;
@@ -177,7 +184,7 @@ export function persist<Tree extends Record<string, object>>(
   }
 
   return {
-    /** Ends when the stored tree is in place, or the initial one because there was none to use. */
+    /** Ends when the stored tree is in place, or the initial one where there was none. */
     ready: start(),
 
     /** Runs a task as soon as the tree is in place, before anything is drawn from it. */
@@ -188,14 +195,14 @@ export function persist<Tree extends Record<string, object>>(
 
     flush,
 
-    /** Stores what an action brings before anybody sees it: what the app shows then is still so after a restart. */
+    /** Stores an action's changes before the app shows them, so that they are still true after a restart. */
     storeFirst: (action: UnknownAction): Promise<void> =>
       inTurn(async () => {
         await write(reducer(store.getState(), action)).catch(logFailure);
         store.dispatch(action);
       }),
 
-    /** Removes what is stored. Nothing is written again before the next change. */
+    /** Removes the stored state. It is written again only after the next change. */
     purge(): Promise<void> {
       clearTimeout(timer);
       timer = undefined;

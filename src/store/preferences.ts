@@ -5,13 +5,13 @@ import { type Received, slice } from './slice';
 type Stream = {
   /** Videos of the feed play without sound. */
   mute: boolean;
-  /** What is kept of the last reply about the own profile, shown until the next one has come. */
+  /** The last reply about the user's own profile, shown until the next one comes. */
   streamProfile: Received | '';
   tagUserData: unknown[];
   /** Address of the user's picture. */
   profileImage: string;
   isZoom: boolean;
-  /** How many chat messages are unread, like "(3)"; empty when none is. */
+  /** The number of unread chat messages, like "(3)"; empty when there are none. */
   count: string;
 };
 
@@ -33,13 +33,13 @@ export const setChatCount = stream.set(appTypes.SET_CHAT_COUNT, 'count');
 
 type Preferences = {
   language: AppLanguage;
-  /** The user picked the language, so the phone's own no longer decides. */
+  /** The user has chosen the language, so the phone's own no longer counts. */
   languageChosen: boolean;
   newsPrefrences: LanguagePreference[];
   kavelaPrefrences: LanguagePreference[];
-  /** The prayers whose azan alarm is on, named as the service names them. */
+  /** The prayers whose azan alarm is on, by the service's names. */
   prayers: string[];
-  /** No azan alarm before this time, in milliseconds. */
+  /** Azan alarms are silent until this time, in milliseconds. */
   mutePrayer: number | '';
   /** The alarm's tone for each prayer, by the names that the user sees. */
   customChannel: Record<string, string>;
@@ -62,7 +62,7 @@ type Preferences = {
   MidnightCorrection: number;
   isAutoSettings: boolean;
   useCurrentLocation: boolean;
-  /** The place that prayer times are for, as the geocoder told it. */
+  /** The place of the prayer times, in the geocoder's words. */
   prayerLocation: Received | '';
   prayerLatitude: number | '';
   prayerLongitude: number | '';
@@ -108,13 +108,13 @@ const { reducer, set, copy, change } = slice<Preferences>({
 });
 export const prefrencesReducer = reducer;
 
-/** The language that the user picked. */
+/** Sets the language that the user has chosen. */
 export const setAppLanguage = change(appTypes.SET_APP_LANGUAGE, 'language', (state, language: AppLanguage) => ({
   ...state,
   language,
   languageChosen: true,
 }));
-/** The phone's language, for users who picked none. */
+/** Sets the phone's language, for users who have chosen none. */
 export const followPhoneLanguage = set('PHONE_LANGUAGE', 'language');
 export const setNewsPrefrences = copy(appTypes.SET_NEWS_PREFRENCES, 'newsPrefrences', 'payload');
 export const setKavelaPrefrences = copy(appTypes.SET_KAVELA_PREFRENCES, 'kavelaPrefrences', 'payload');

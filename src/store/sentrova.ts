@@ -1,7 +1,7 @@
 import { appTypes } from './actionTypes';
 import { type Received, slice } from './slice';
 
-/** Devices that were near, and when. */
+/** The ids of devices that were near, and the time. */
 export type Sighting = { bluetoothIds: string[]; time: string };
 
 type Sentrova = {
@@ -11,23 +11,23 @@ type Sentrova = {
   bluetoothEnabled: boolean;
   language: string;
   scanning: boolean;
-  /** An empty list as long as there is no key. */
+  /** The tracing key; an empty list while there is none. */
   key: Received | never[];
   /** The signed requests that the scanner sends. */
   getidsParam: Received;
   setidsParam: Received;
-  /** What this phone calls itself to others. */
+  /** This phone's id for others nearby. */
   uuidv4: string;
   privateKey: Received | never[];
   reportDate: string;
   testSubmitDate: string;
-  /** Alerts and signals wait here until they are uploaded. */
+  /** Alerts and signals that wait for their upload. */
   alerts: Sighting[];
   signalsExchanged: Sighting[];
   sentrovaFCMToken: string;
-  /** The user has switched tracing off, which only they undo. */
+  /** The user has switched tracing off; only they can switch it on again. */
   isSwitchedOff: boolean;
-  /** Addresses of keys: the last one that was saved outside this phone, and the last one that reports belong to. */
+  /** Addresses of keys: the last one that was saved outside this phone, and the last one that signed a report. */
   savedKey: string;
   reportingKey: string;
 };

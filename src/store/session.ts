@@ -23,7 +23,7 @@ const server = slice<Server>({ connected: false, failure: false, connecting: fal
 export const serverReducer = server.reducer;
 server.set(userTypes.SET_JAKARTA_SERVER_STATUS, 'jakartaServerStatus', 'status');
 
-// How the chat sign-in goes stands in both slices.
+// Both slices hold the state of the chat sign-in.
 auth.put(userTypes.REQUEST, { isLoggedInSdk: false, isLoggedInSdkError: false });
 auth.put(userTypes.SUCCESS, { isLoggedInSdk: true, isLoggedInSdkError: false });
 auth.put(userTypes.FAILURE, { isLoggedInSdk: false, isLoggedInSdkError: true });
@@ -40,7 +40,7 @@ export const logoutChatSDK = connectChatSDK;
 /** Brings every slice back to its initial value. */
 export const onClear = plainAction('DESTROY_SESSION');
 
-/** What an entry holds as JSON; false when there is nothing to read. */
+/** An entry's value, read from JSON; false when there is none or it can't be read. */
 export async function retrieveuser(key: string): Promise<unknown> {
   try {
     const kept = await entries.get(key);

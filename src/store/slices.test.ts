@@ -9,7 +9,7 @@ import { clearData, saveAllToken, saveUserCountryCode } from './user';
 
 const fresh = () => openStore().store;
 
-/** What the slices hold after some actions, compared only in the fields that are told. */
+/** The slices after some actions. Only the listed fields are compared. */
 const cases: [what: string, actions: UnknownAction[], slices: Record<string, unknown>][] = [
   [
     'one chat event moves the flags of two slices',

@@ -1,6 +1,6 @@
 import { type RootState, store } from './store';
 
-/** Waits until the state is as wanted, for so many milliseconds at most; tells whether it is. */
+/** Waits until the state is as wanted, but no longer than `longest` milliseconds; hands back whether it is. */
 export const stateIs = (isWanted: (state: RootState) => boolean, longest: number): Promise<boolean> =>
   new Promise(resolve => {
     const isThere = () => isWanted(store.getState());

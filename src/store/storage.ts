@@ -1,31 +1,31 @@
 import { queue } from '@/platform/queue';
 import { keyValue, secure } from '@/platform/storage';
 
-/** These entries say nothing about anybody, and are read often. All others are encrypted. */
+/** Entries that are stored unencrypted: they are read often, and contain nothing about the user. */
 const openEntries = new Set(['RoomId', 'AppBackground', 'syncDate', 'askedForExactAlarms']);
 
 /**
- * These outlast the sign-out: logins that the chat server has yet to end, requests that nobody may answer twice, and for their
- * user alone what may still arrive and what became of it.
+ * Entries that outlast a sign-out: chat logins that the server has still to end, requests that must not be paid twice,
+ * and, for the same user's return, unfinished and unread things.
  */
 const outlasting = ['leftLogins', 'paidRequests', 'payments', 'attempts', 'unread'];
 
-/** Stands before what is encrypted. A text without it was written by an older version, in the clear. */
+/** The beginning of encrypted texts. A text without it comes from an older version, which didn't encrypt. */
 const SEAL = 'sealed:';
 
 const isSealed = (text: string) => text.startsWith(SEAL);
 
 export const seal = async (text: string): Promise<string> => SEAL + (await secure.encrypt(text));
 
-/** Null for a sealed text that can't be read any more. */
+/** Decrypts a text; null if that isn't possible any more. */
 export const unseal = async (text: string): Promise<string | null> =>
   isSealed(text) ? secure.decrypt(text.slice(SEAL.length)) : text;
 
-/** Android never reads an entry over 2 MB: a longer one isn't written. */
+/** In characters: longer entries aren't written, since Android can't read any over 2 MB. */
 const LONGEST = 2_000_000;
 export const fits = (text: string) => text.length <= LONGEST;
 
-/** Encrypting takes a moment, and a late write mustn't bring back what was cleared. */
+/** The queue of reads and writes. Encrypting takes a moment, and a late write must not bring back cleared entries. */
 export const inTurn = queue();
 
 async function read(key: string): Promise<string | null> {
@@ -44,20 +44,20 @@ async function write(key: string, value: string) {
 const LEAVING = 'leaving';
 
 /**
- * Somebody signs out: what is stored is nobody's any more, until `entries.clear()` has removed it, and this mark last of all.
- * The mark waits for nothing that is being encrypted, since the app may be closed the next moment.
+ * Marks that a user is signing out. From then on their data counts as removed, until `entries.clear()` has removed it
+ * and, last of all, this mark. The mark isn't encrypted, so that it is written before the app can be closed.
  */
 export const leaving = {
   begin: (): Promise<void> => keyValue.set(LEAVING, 'yes'),
-  /** They stay after all. */
+  /** The user stays after all. */
   end: (): Promise<void> => keyValue.remove(LEAVING),
   hasBegun: async (): Promise<boolean> => (await keyValue.get(LEAVING)) !== null,
 };
 
-/** What was read or written since the start. */
+/** The entries that were read or written since the start. */
 const known = new Map<string, string | null>();
 
-/** The app's small entries by name. Their readers don't notice that they are stored encrypted. */
+/** The app's small entries by name. They are encrypted and decrypted here, unseen by their readers. */
 export const entries = {
   get: (key: string): Promise<string | null> =>
     inTurn(async () => {
@@ -66,10 +66,10 @@ export const entries = {
       return value;
     }),
 
-  /** Whether there is one, even if nobody can decrypt it any more. */
+  /** Whether the entry exists, even if it can't be decrypted any more. */
   has: async (key: string): Promise<boolean> => (await inTurn(() => keyValue.get(key))) !== null,
 
-  /** For a page that shows an entry in its first drawing; undefined while nobody has read it. */
+  /** The entry for a page that needs it in its first drawing; undefined if it hasn't been read yet. */
   atHand: (key: string) => known.get(key),
 
   set: (key: string, value: string): Promise<void> =>
@@ -84,7 +84,10 @@ export const entries = {
       return keyValue.remove(key);
     }),
 
-  /** Removes every entry, the stored state too, but for what outlasts that. The mark of a sign-out goes last. */
+  /**
+   * Removes all entries, the stored state too, except those that outlast a sign-out. The mark of the sign-out goes
+   * last.
+   */
   clear: (): Promise<void> =>
     inTurn(async () => {
       known.clear();

@@ -55,7 +55,7 @@ function root(tree: RootState | undefined, action: UnknownAction): RootState {
   return slices(action.type === endOfSession ? undefined : tree, action);
 }
 
-/** The app opens it once; a test opens it again to see what a restart brings back. */
+/** Makes the store. The app does so once; tests do it again, to see the state after a restart. */
 export function openStore() {
   const store = legacy_createStore(root);
   return { store, persistor: persist(store, root, restore) };

@@ -4,7 +4,7 @@ import { type Received, slice } from './slice';
 
 export { clearData } from './personalData';
 
-/** The signed-in user as the chat server knows them; before the chat sign-in only their names. */
+/** The signed-in user in the chat server's words; before the chat sign-in only their names. */
 export type ChatUser = {
   id?: string;
   token?: string;
@@ -19,7 +19,7 @@ export type ChatUser = {
   roles?: string[];
 };
 
-/** Several texts are an empty list as long as there is none. */
+/** A value that is an empty list while there is none. */
 type OrNone<Value> = Value | never[];
 
 type UserData = {
@@ -27,7 +27,7 @@ type UserData = {
   /** Token of the chat service. */
   userToken: OrNone<string>;
   userLocation: unknown;
-  /** As the wallet told it last. */
+  /** The wallet's last answer. */
   balance: OrNone<number | string>;
   /** The wallet account. */
   ovraId: OrNone<string>;
@@ -141,17 +141,17 @@ put(userTypes.CLEARTOKEN, {
   marketplaceAccessToken: '',
 });
 
-/** `hasFailed`: nobody could say who of the phone book uses the app. */
+/** `hasFailed`: the server didn't tell which contacts use the app. */
 const contacts = slice({ isSyncing: false, hasFailed: false });
 export const contactsReducer = contacts.reducer;
 export const syncing = contacts.put(userTypes.SYNCING, { isSyncing: true, hasFailed: false });
 export const syncFailed = contacts.put('SYNC_FAILED', { isSyncing: false, hasFailed: true });
 export const finishedSyncing = contacts.put(userTypes.FINISHED_SYNCING, { isSyncing: false });
 
-/** A place as people call it, and the spot that it was asked for by. */
+/** A place's name, and the position that it was found by. */
 export type PrayerPlace = { name: string; spot: string };
 
-/** The last prayer times that were any good: the service's answer, and the day and place that it was asked for. */
+/** The last valid prayer times: the service's answer, with its day and place. */
 export type LastPrayerTimes = { day: string; place: PrayerPlace; answer: unknown };
 
 const noTimes: { last: LastPrayerTimes | '' } = { last: '' };
@@ -159,12 +159,12 @@ const prayerTimes = slice(noTimes);
 export const prayerTimesReducer = prayerTimes.reducer;
 export const setLastPrayerTimes = prayerTimes.set('SET_LAST_PRAYER_TIMES', 'last', 'payload');
 
-/** For the time until services answer: what else the prayer home showed last, and which features were on. */
+/** Other data of the prayer home, and the features that were on: both are shown until the services answer. */
 const cacheData = slice<{ prayerData: unknown[]; switches: unknown }>({ prayerData: [], switches: '' });
 export const cacheDataReducer = cacheData.reducer;
 export const setPrayerCache = cacheData.set(userTypes.SET_PRAYER_CACHE, 'prayerData', 'payload');
 export const setLastSwitches = cacheData.set('SET_LAST_SWITCHES', 'switches', 'payload');
-// An empty list means that another user or app begins.
+// An empty list means that another user or sub-app begins.
 prayerTimes.change(userTypes.SET_PRAYER_CACHE, 'payload', (state, prayerData: unknown[]) =>
   prayerData.length ? state : noTimes,
 );

@@ -4,19 +4,19 @@ export type Favourite = { username: string; name: string; number: string };
 
 type Wallet = {
   favourite: Favourite[];
-  /** The points that the user has. */
+  /** The user's points. */
   vuzeZovaro: number | '';
-  /** Money requests are unread. */
+  /** There are unread money requests. */
   dot: boolean;
   refreshLumi: boolean;
-  /** Requests for points that were answered with some, by their ids; a list may still have them. */
+  /** The ids of requests for points that the user has fulfilled; a list may still contain them. */
   answeredPoints: readonly string[];
-  /** PIN tries that are left. */
+  /** The remaining PIN tries. */
   pinAttempt: number;
-  /** When the last try but one failed, in milliseconds. */
+  /** The time of the last failed try but one, in milliseconds. */
   pinReset: number | '';
   pinSet: boolean;
-  /** When another PIN was asked for without an answer, in milliseconds: the old one may count, or the new one. */
+  /** The time of a PIN change that got no answer, in milliseconds: either PIN may be valid. */
   pinDoubt: number | '';
 };
 

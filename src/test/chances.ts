@@ -1,13 +1,12 @@
 /**
- * Each run of a trial tries something new, except where others' changes are judged: there it must not fail for what was
- * wrong before.
+ * The seed of a trial. Each run gets another one, except in CI: there a change must not fail because of an older fault.
  */
 const SEED = Number(process.env.SEED ?? (process.env.CI ? 1 : Math.floor(Math.random() * 1e9)));
 
-/** Stands in the names of trials: one that fails tells how to run the same again. */
+/** Part of the names of trials, so that a failed one tells how to repeat it. */
 export const again = `SEED=${SEED}`;
 
-/** What happens by chance in a trial: numbers from 0 to 1 that follow from a seed. */
+/** The random numbers of a trial, from 0 to 1; the same seed gives the same ones. */
 export function chances(seed = SEED): () => number {
   let state = seed;
   return () => {

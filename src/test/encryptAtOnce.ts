@@ -1,6 +1,6 @@
 import { secure } from '@/platform/storage';
 
-/** For tests with a clock of their own: encryption takes real time, so that clock would run ahead of what waits for it. */
+/** Replaces encryption in tests with a simulated clock: it takes real time, and the clock would run ahead of it. */
 export function encryptAtOnce() {
   Object.assign(secure, { encrypt: async (text: string) => text, decrypt: async (text: string) => text });
 }

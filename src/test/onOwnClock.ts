@@ -1,6 +1,6 @@
 import { encryptAtOnce } from './encryptAtOnce';
 
-/** Runs a trial in which waiting takes no time, so that the same chances always bring the same. */
+/** Runs a trial on a simulated clock: waiting takes no time, and the same seed always gives the same result. */
 export async function onOwnClock(trial: () => Promise<void>): Promise<void> {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] });
   encryptAtOnce();

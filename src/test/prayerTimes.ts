@@ -1,4 +1,6 @@
-/** A day's times as the service names them: tests look for them on the screen, in the alarms and in the countdown. */
+/**
+ * A day's prayer times with the service's names. Tests look for them on the screen, in the alarms and in the countdown.
+ */
 export const prayerTimes = {
   Imsak: '04:29',
   Fajr: '04:39',

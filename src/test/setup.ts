@@ -1,10 +1,10 @@
-// Nothing in a test may reach beyond this machine or wait for real minutes. The first drawing of a page does take its time
-// on a fresh machine: only then React Native loads its parts, and they have yet to be compiled.
+// Tests must not reach beyond this machine, nor wait for real minutes. The long limit is for the first drawing of a
+// page on a fresh machine: only then does React Native load its parts, which have yet to be compiled.
 jest.setTimeout(60_000);
-// As for the journeys: machines that others use too get a second try, and print what went wrong in the first.
+// In CI the machines are shared, so a failed test gets a second try, and prints the error of the first.
 if (process.env.CI) jest.retryTimes(1, { logErrorsBeforeRetry: true });
 
-// The app is closed when its tests are over. What it would still look after, minutes later, holds up no process.
+// The app is closed when its tests are over: timers that are still waiting must not keep the process alive.
 const { setTimeout: begin } = globalThis;
 const begun: NodeJS.Timeout[] = [];
 let isClosed = false;

@@ -2,7 +2,7 @@ import { readLongDate } from '@/platform/days';
 import type { Sighting } from '@/store/sentrova';
 import { type Reported, type ReportedRow, startEngine, type World } from './engine';
 
-/** The same numbers in every run. */
+/** Random numbers that are the same in every run. */
 function dice(seed: number) {
   let state = seed;
   return () => {
@@ -17,10 +17,10 @@ const settle = async () => {
 
 const beacon = (uuid: string) => ({ uuid, major: 0, minor: 0, rssi: -60, distance: 1, proximity: 'near' });
 
-/** Whoever was near and known to be reported for so long has been warned of. */
+/** In seconds: people who were near for this long, and known to be reported, must have caused a warning. */
 const LONG_ENOUGH = 60;
 
-/** A phone whose clock runs as fast as the machine, with tables that outlive its restarts. */
+/** A simulated phone with a clock of its own, and with tables that outlast its restarts. */
 function phone() {
   const notices = new Map<string, ReportedRow>();
   const sightings = new Map<string, { id: string; uuid: string }>();
@@ -28,7 +28,7 @@ function phone() {
   const lists: Record<'signalsExchanged' | 'alerts', Sighting[]> = { signalsExchanged: [], alerts: [] };
   const warned: { ids: string[]; second: number }[] = [];
   const asked: number[] = [];
-  /** What went wrong: somebody who is well was warned of, or somebody reported was not. */
+  /** Errors: a warning about somebody healthy, or none about somebody reported. */
   const faults: string[] = [];
   const together = new Map<string, number>();
   const lastWarned = new Map<string, number>();
@@ -36,9 +36,9 @@ function phone() {
   let [second, clock, lastId, registered] = [0, Date.parse('2027-01-01T09:00:00+07:00'), 0, 0];
   let timers: { at: number; work: () => void }[] = [];
   let tell: Awaited<ReturnType<typeof startEngine>> = () => undefined;
-  /** What the service says; nothing while the line is down. */
+  /** The service's answer; undefined while the line is down. */
   let answer: Reported[] | undefined = [];
-  /** The newest good answer that the phone got. */
+  /** The newest valid answer that the phone got. */
   let known: string[] = [];
 
   const world: World = {
@@ -76,7 +76,7 @@ function phone() {
     ...{ notices, sightings, sessions, lists, warned, asked, faults },
     registered: () => registered,
     second: () => second,
-    /** How many of those who are near now have been there, and known to be reported, for long enough. */
+    /** The number of people near now who have been there, and known to be reported, for long enough. */
     met: () => [...together.values()].filter(seconds => seconds >= LONG_ENOUGH).length,
     says: (reported?: readonly string[], totalHealthCount = 1) => {
       answer = reported?.map(bluetoothId => ({ bluetoothId, totalHealthCount, updatedAt: 'lately' }));
@@ -105,7 +105,7 @@ function phone() {
         for (const id of near) if (known.includes(id)) together.set(id, (together.get(id) ?? 0) + 1);
         for (const [id, time] of together) {
           const silence = second - (lastWarned.get(id) ?? Number.NEGATIVE_INFINITY);
-          // A minute between two warnings, and up to 20 s until the next look.
+          // There is a minute between two warnings, and up to 20 s until the next look.
           if (time >= LONG_ENOUGH && silence > 80) faults.push(`${second}: no word of ${id}`);
         }
       }
@@ -124,7 +124,7 @@ it('warns of all who are known to be reported and stay for a minute, and of nobo
     if (chance() < 0.2) ill = people.filter(() => chance() < 0.15);
     if (chance() < 0.1) siti.jump(Math.round((chance() - 0.5) * 100_000));
     if (chance() < 0.05) await siti.start();
-    // Phones write ids as they like, and every third question gets no answer.
+    // Phones write ids in small or capital letters, and every third question gets no answer.
     siti.says(chance() < 0.7 ? ill.map(id => (chance() < 0.5 ? id.toUpperCase() : id)) : undefined);
     await siti.live(
       30 + Math.round(chance() * 90),

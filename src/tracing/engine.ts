@@ -8,17 +8,17 @@ const MINUTE = 60 * SECOND;
 const SIGHTING_DELAY = 5 * SECOND;
 const ALERT_DELAY = 10 * SECOND;
 const POLL_DELAY = 30 * SECOND;
-/** Between two questions while somebody is near and nobody is known to be reported. */
+/** The pause between two questions to the service, while somebody is near and nobody is known to be reported. */
 const ASK_PAUSE = 5 * SECOND;
 const END_PAUSE = 10 * SECOND;
-/** From this count on, the count that is stored follows the service's. */
+/** From this count on, the stored count follows the service's. */
 const COUNTED = 5;
-/** More than this many entries never wait for their upload. */
+/** The most entries that wait for their upload. */
 const MOST_WAITING = 1000;
 
 export type Reported = { bluetoothId: string; totalHealthCount: number; updatedAt: string };
 
-/** A row about somebody who was reported once. */
+/** A row about a person who was reported at least once. */
 export type ReportedRow = {
   id: string;
   bluetoothId: string;
@@ -28,39 +28,39 @@ export type ReportedRow = {
   notifiedAt: string;
 };
 
-/** What the engine lives in. Nothing that it asks for fails; what can't be written is lost. */
+/** The functions that the engine needs from the app. None of them fails; data that can't be written is lost. */
 export type World = {
   now: () => Date;
   /** Runs work later, unless tracing has ended by then. */
   after: (delay: number, work: () => void) => void;
   newId: () => string;
-  /** Says the phone's own id to the service, and whether that worked. */
+  /** Registers the phone's own id with the service; false when that has failed. */
   register: () => Promise<boolean>;
-  /** Who is reported; nothing when no good answer came. */
+  /** The people who are reported; undefined without a valid answer. */
   askReported: () => Promise<Reported[] | undefined>;
   known: () => Promise<{ notices: ReportedRow[]; sightings: { id: string; uuid: string }[] }>;
   writeSightings: (rows: (Beacon & { id: string; time: Date })[]) => void;
   writeNotices: (rows: ReportedRow[]) => void;
   writeSession: (row: { id: string; startedAt?: string; endAt: string }) => void;
-  /** What waits for its upload, and whether an entry is on its way just now. */
+  /** The entries that wait for their upload, and whether one is being sent just now. */
   waiting: { signalsExchanged: () => Sighting[]; alerts: () => Sighting[]; isBeingSent: (entry: Sighting) => boolean };
   keepWaiting: (list: 'signalsExchanged' | 'alerts', entries: Sighting[]) => void;
-  /** Tells the user that somebody near them is reported. */
+  /** Warns the user that somebody near them is reported. */
   warn: (ids: string[], at: string) => void;
 };
 
-/** Phones write the same id in small and in capital letters. */
+/** An id in small letters, since phones write the same one in either case. */
 const same = (id: string) => id.toLowerCase();
 const firstOf = ({ bluetoothIds: [first = ''] }: Sighting) => same(first);
 
-/** Notes who is near, learns who is reported, and warns when it is the same person. Every event tells who is in reach. */
+/** Notes who is near, asks who is reported, and warns when somebody is both. Each event lists the beacons in reach. */
 export async function startEngine(world: World) {
   const { now } = world;
   const { notices: rows, sightings } = await world.known();
   const notices = new Map(rows.map(row => [same(row.bluetoothId), row]));
   const rowOf = new Map(sightings.map(({ id, uuid }) => [same(uuid), id]));
 
-  /** By the newest good answer of this run; before the first one nobody knows. */
+  /** The reported people in the newest valid answer of this run; undefined before the first one. */
   let reported: Map<string, Reported> | undefined;
   let isRegistered = false;
   let isAsking = false;
@@ -76,7 +76,7 @@ export async function startEngine(world: World) {
   };
 
   const armed = new Set<string>();
-  /** Each step waits once: the next event after it has run arms it anew. */
+  /** Plans a step, unless it is planned already. After it has run, the next event can plan it again. */
   const armOnce = (step: string, delay: number, work: () => unknown) => {
     if (armed.has(step)) return;
     armed.add(step);
@@ -119,7 +119,7 @@ export async function startEngine(world: World) {
   function noteSightings(beacons: readonly Beacon[]) {
     const time = now();
     if (beacons.length) {
-      // Two beacons with one id are one row.
+      // Two beacons with the same id are one row.
       const byId = new Map(beacons.map(beacon => [same(beacon.uuid), beacon]));
       const written = Array.from(byId, ([uuid, beacon]) => {
         const id = rowOf.get(uuid) ?? world.newId();
@@ -129,7 +129,7 @@ export async function startEngine(world: World) {
       world.writeSightings(written);
       const batch = { bluetoothIds: written.map(({ uuid }) => uuid), time: longDate(time) };
       const waiting = world.waiting.signalsExchanged();
-      // The upload takes only the first of those that begin alike.
+      // The upload takes only the first of several batches that begin with the same id.
       const isThere = waiting.some(entry => firstOf(entry) === firstOf(batch) && !world.waiting.isBeingSent(entry));
       if (!isThere) world.keepWaiting('signalsExchanged', [...waiting, batch].slice(-MOST_WAITING));
     }
@@ -140,7 +140,7 @@ export async function startEngine(world: World) {
 
   const isDue = ({ isNotified, notifiedAt }: ReportedRow, moment: number) => {
     const since = moment - readLongDate(notifiedAt);
-    // A clock that was set back leaves warnings in the future, which count as none.
+    // If the clock was set back, the last warning lies in the future: it doesn't count.
     return !isNotified || !(since >= 0 && since < MINUTE);
   };
 
@@ -172,7 +172,7 @@ export async function startEngine(world: World) {
 
   return (beacons: readonly Beacon[]) => {
     const moment = now().getTime();
-    // The phone slept, or its clock was set: time that nobody looked doesn't count.
+    // The phone was asleep, or its clock was changed: time without looking doesn't count.
     if (Math.abs(moment - lastEvent) > MINUTE) beginSession();
     lastEvent = moment;
 

@@ -11,7 +11,7 @@ import { type SignedRequest, signed } from './signed';
 
 const tracing = () => store.getState().sentrova;
 
-/** Whether this phone can sign; an empty list stands for no key. */
+/** Whether this phone has a key to sign with; an empty list means none. */
 export const hasKey = (key: unknown = tracing().key): boolean => text(at(key, 'address')) !== '';
 
 function pairIn(answer: string): { key: Received; secret: Received } | undefined {
@@ -25,7 +25,7 @@ function pairIn(answer: string): { key: Received; secret: Received } | undefined
 
 async function makeKey() {
   const pair = pairIn(await forAsker(askHiddenPage({ page: 'signing', call: 'makeKey()' })));
-  // One may have been imported meanwhile, and saved.
+  // A key may have been imported and saved meanwhile.
   if (!pair || hasKey()) return;
   store.dispatch(storeKey(pair.key));
   store.dispatch(privateKey(pair.secret));
@@ -33,7 +33,7 @@ async function makeKey() {
 
 let making: Promise<void> | undefined;
 
-/** Gives the phone its id and its key, once. Tells whether it has a key now. */
+/** Gives the phone its id and its key, once. True if it has a key now. */
 export async function makeIdentity(): Promise<boolean> {
   if (!tracing().uuidv4) store.dispatch(setUuidv4(newUuid()));
   if (!hasKey()) {
@@ -45,7 +45,7 @@ export async function makeIdentity(): Promise<boolean> {
   return hasKey();
 }
 
-/** Signs what the scanner sends again and again: who this phone is, and the question who is reported. */
+/** Signs the two requests that the scanner repeats: this phone's id, and the question who is reported. */
 export async function signStanding(): Promise<boolean> {
   const said = [
     ['setId', JSON.stringify({ bluetoothId: tracing().uuidv4 })],
@@ -63,7 +63,7 @@ export async function signStanding(): Promise<boolean> {
   return true;
 }
 
-/** Sends one of them, if there is one. */
+/** Sends one of these two requests, if it is signed. */
 export async function sendStanding(name: 'setId' | 'getIds'): Promise<Outcome | undefined> {
   const said = tracing()[name === 'setId' ? 'setidsParam' : 'getidsParam'];
   const [command, data, address, signature] = ['command', 'data', 'address', 'signature'].map(field =>
@@ -74,14 +74,14 @@ export async function sendStanding(name: 'setId' | 'getIds'): Promise<Outcome | 
     : undefined;
 }
 
-/** Reports belong to the key that would be lost, and it is nowhere but here. */
+/** Whether reports would be lost with the phone: they belong to a key that is saved nowhere else. */
 export function isKeyAtRisk(): boolean {
   const { key, savedKey, reportingKey } = tracing();
   const address = text(at(key, 'address'));
   return address !== '' && address === reportingKey && address !== savedKey;
 }
 
-/** Takes a pair from a code. What was signed with the former one is signed anew. */
+/** Uses a key pair from a scanned code, and signs the repeated requests with it. */
 export async function importKey(key: Received, secret: Received) {
   store.dispatch(storeKey(key));
   store.dispatch(privateKey(secret));

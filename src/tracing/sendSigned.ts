@@ -10,13 +10,13 @@ import { type SignedRequest, signed } from './signed';
 
 type Row = {
   command: string;
-  /** Whether the request goes as a form, which can hold a file. */
+  /** The request is sent as a form, which can hold a file. */
   isForm?: true;
-  /** Whether the service keeps it under the phone's key, and only that finds it again. */
+  /** The service keeps it under the phone's key, and it can be found only with that key. */
   isReport?: true;
 } & ({ endpoint: ChangeEndpoint } | { reads: ReadEndpoint });
 
-/** All that a phone says under its tracing address. */
+/** All requests that a phone sends under its tracing address. */
 const requests = {
   setId: { command: 'setId', endpoint: 'social.ownBluetoothID' },
   getIds: { command: 'getIds', reads: 'social.getIds' },
@@ -36,7 +36,7 @@ const signedForm = ({ data, address, command, signature }: SignedRequest, files:
 
 type Options = { files?: Record<string, FormFile>; signal?: AbortSignal };
 
-/** Sends a request that is signed already. */
+/** Sends a request that is already signed. */
 export async function sendAgain(
   name: RequestName,
   request: SignedRequest,
@@ -55,11 +55,11 @@ export async function sendAgain(
   return outcome;
 }
 
-/** Signs what is said, word for word; what one user says never goes out with the next one's token. */
+/** Signs a request. It ends with its user's sign-out, so that it never goes out with the next one's token. */
 export const signFor = (name: RequestName, said: object, signal?: AbortSignal) =>
   forAsker(signed(requests[name].command, JSON.stringify(said), signal));
 
-/** What can't be signed isn't sent: it counts as refused. */
+/** The outcome for a request that can't be signed: it isn't sent, so it counts as refused. */
 export const notSigned: Outcome = { is: 'refused', text: '', reply: undefined, hasStayed: true };
 
 export async function sendSigned(name: RequestName, said: object, options: Options = {}): Promise<Outcome> {

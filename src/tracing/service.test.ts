@@ -105,7 +105,7 @@ it('sends what waits once at a time, removes just that, and sends unclear things
   const sending = uploadContacts();
   await uploadContacts();
   expect(jest.mocked(sendSigned)).toHaveBeenCalledTimes(1);
-  // The one on its way will be gone, so another one may wait.
+  // The waiting one is being sent, so another one may wait.
   await pass(7);
   expect(tracing().signalsExchanged).toHaveLength(2);
   answer({ is: 'unclear' });

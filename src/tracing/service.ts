@@ -27,7 +27,10 @@ import { forgetUploads, isBeingSent, uploadContacts, uploadOldSightings } from '
 const WHEN_WOKEN = 2000;
 const WHEN_ACTIVATED = 5000;
 
-/** Without any use for its radio a phone takes part all the same: its owner can report and read results. */
+/**
+ * Whether the phone can look for others or be seen. One that can't still takes part: its owner can report and read
+ * results.
+ */
 export const hasRadio = radio.looks || radio.sends;
 
 const tracing = () => store.getState().sentrova;
@@ -35,14 +38,14 @@ const takesPart = () => tracing().sentrovaUser && !tracing().isSwitchedOff;
 
 type Own = {
   scope: Scope;
-  /** Looking for others and being seen by them. */
+  /** The scope for looking for others and being seen by them. */
   looking?: Scope;
   isListening?: true;
 };
 
 let own: Own | undefined;
 
-/** All that tracing does belongs to one sign-in and ends with it. */
+/** The state of tracing for one sign-in. It ends with the sign-out. */
 function ownOf(): Own {
   if (own && !own.scope.ended) return own;
   const who = asker();
@@ -85,7 +88,10 @@ async function warn() {
 
 function worldOf(looking: Scope): World {
   const { active } = AppDatabase;
-  /** What can't be written is lost; and what one user saw never lands in the next one's tables. */
+  /**
+   * Writes to the tables. A failed write is lost; after the user has left, nothing is written, so that nothing reaches
+   * the next one's tables.
+   */
   const write = (work: (writer: Writer) => Promise<void>) => {
     if (!looking.ended) void active.action(async writer => looking.ended || work(writer)).catch(() => undefined);
   };
@@ -132,7 +138,7 @@ function worldOf(looking: Scope): World {
 
 async function begin(looking: Scope) {
   if (!hasRadio) {
-    // Nothing else runs here: the next home that opens tries again.
+    // Nothing else would keep running here: the next home that opens tries again.
     if (!(await register()) && own?.looking === looking) stop();
     return;
   }
@@ -147,7 +153,7 @@ function stop() {
   if (own) own.looking = undefined;
 }
 
-/** Starts that fall together are one start, and what runs goes on. */
+/** Starts looking after a delay. While it runs or is about to start, another call changes nothing. */
 function start(delay: number) {
   const mine = ownOf();
   if (mine.looking) return;
@@ -171,7 +177,7 @@ function listen() {
   mine.scope.own(onBluetooth(follow));
 }
 
-/** An iPhone's user has to be told what to switch on; Android asks them itself. */
+/** Asks for Bluetooth. On an iPhone the user needs an explanation first; Android asks them itself. */
 export async function offerBluetooth() {
   if (!isIOS) return askForBluetooth();
   alert('Sentrova', textOf('newsFeed', 'bluetoothAccess'), [
@@ -182,7 +188,7 @@ export async function offerBluetooth() {
 
 let hasOffered = false;
 
-/** Goes on with what the user has switched on. Who doesn't take part pays nothing for it. */
+/** Continues tracing if the user has switched it on. For all others it does nothing. */
 export async function resumeTracing() {
   if (!takesPart()) return;
   const { scope } = ownOf();
@@ -202,7 +208,7 @@ async function keepPushToken() {
   if (token?.value) store.dispatch(sentrovaFCMToken(token.value));
 }
 
-/** What the homes do for tracing each time that they open. */
+/** Runs each time that a home opens. */
 export async function track() {
   if (!hasKey()) void keepPushToken().catch(() => undefined);
   void makeIdentity().catch(() => undefined);
@@ -210,13 +216,13 @@ export async function track() {
   if (takesPart()) await uploadOldSightings();
 }
 
-/** What waits stays on the phone for as long as the user has tracing switched off. */
+/** Uploads waiting entries. While tracing is switched off, they stay on the phone. */
 export async function upload() {
   void resumeTracing();
   if (takesPart()) await uploadContacts();
 }
 
-/** Has the user take part. Without a key nothing can be signed, and nothing changes. */
+/** Switches tracing on. Without a key nothing can be signed, and nothing changes. */
 export async function activateTracing(): Promise<boolean> {
   if (!(await makeIdentity()) || !(await signStanding())) return false;
   stop();
@@ -228,7 +234,10 @@ export async function activateTracing(): Promise<boolean> {
   return true;
 }
 
-/** Off is off, at once and also after a restart, until the user switches it on again. The phone's Bluetooth stays as it is. */
+/**
+ * Switches tracing off, also for later starts, until the user switches it on again. The phone's Bluetooth stays as it
+ * is.
+ */
 export function switchOff() {
   store.dispatch(switchedOff(true));
   store.dispatch(scanningState(false));

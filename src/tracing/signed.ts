@@ -2,7 +2,7 @@ import { at, text } from '@/api/read';
 import { askHiddenPage, scriptValue } from '@/platform/hiddenPage';
 import { store } from '@/store/store';
 
-/** What the tracing service takes for said by the holder of an address. */
+/** A request in the form that the tracing service accepts as coming from an address's owner. */
 export type SignedRequest = { command: string; data: string; address: string; signature: string };
 
 function textIn(json: string): string {
@@ -14,8 +14,8 @@ function textIn(json: string): string {
 }
 
 /**
- * Signs a command with its data, which is sent as it stands here. `noKey`: this phone has no key yet; `failed`: it can't
- * sign with the one that it has, or didn't within the time.
+ * Signs a command with its data, which is sent unchanged. `noKey`: this phone has no key yet; `failed`: its key can't
+ * sign, or there was no answer in time.
  */
 export async function signed(
   command: string,

@@ -4,7 +4,7 @@ import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js';
 
 hashes.sha512 = sha512;
 
-/** What a phone signs with. Nobody learns more of it than the address. */
+/** A phone's key for signing. Others see only the address. */
 export type TracingKey = { address: string; secret: string };
 
 const ADDRESS_BYTES = 20;
@@ -12,19 +12,22 @@ const PUBLIC_KEY_DIGITS = 64;
 
 const addressOf = (publicKey: Uint8Array) => bytesToHex(sha256(publicKey).subarray(0, ADDRESS_BYTES));
 
-/** The key that belongs to 32 secret bytes. */
+/** Makes the key from 32 secret bytes. */
 export const keyFrom = (secret: Uint8Array): TracingKey => ({
   address: addressOf(getPublicKey(secret)),
   secret: bytesToHex(secret),
 });
 
-/** Always the same for the same key and text. It begins with the public key, so that nobody has to keep a list of keys. */
+/**
+ * Signs a text; the same key and text always give the same signature. It begins with the public key, so no list of keys
+ * is needed.
+ */
 export function sign({ secret }: TracingKey, text: string): string {
   const bytes = hexToBytes(secret);
   return bytesToHex(getPublicKey(bytes)) + bytesToHex(signBytes(utf8ToBytes(text), bytes));
 }
 
-/** Whether the holder of the address has signed this text. */
+/** Whether the address's owner has signed this text. */
 export function isSigned({ address, text, signature }: { address: string; text: string; signature: string }): boolean {
   if (!/^[0-9a-f]{192}$/.test(signature)) return false;
   const publicKey = hexToBytes(signature.slice(0, PUBLIC_KEY_DIGITS));

@@ -6,7 +6,7 @@ import { isSigned, keyFrom } from './signing.ts';
 
 const { script } = JSON.parse(readFileSync(join(__dirname, '../resource/pages/signing.json'), 'utf8'));
 
-/** What the page posts after one call. */
+/** The texts that the page posts after one call. */
 function posted(call: string): string[] {
   const texts: string[] = [];
   const page = { parent: { postMessage: (text: string) => texts.push(text) }, TextEncoder, Uint8Array };

@@ -1,6 +1,8 @@
 import { keyFrom, sign, type TracingKey } from './signing';
 
-/** The page that makes keys and signs: its script is made of this module, and runs where nothing can reach it. */
+/**
+ * The page that makes keys and signs. Its script is built from this module, and runs in a hidden page without network.
+ */
 
 type Bridge = { postMessage: (text: string, origin?: string) => void };
 declare const window: {
@@ -15,7 +17,7 @@ function post(text: string) {
   else window.parent.postMessage(text, '*');
 }
 
-/** Posts the signature as JSON, or nothing to speak of when the key can't sign. */
+/** Posts the signature as JSON, or an empty text when the key can't sign. */
 function signString(key: TracingKey, text: string) {
   try {
     post(JSON.stringify(sign(key, text)));
@@ -24,7 +26,7 @@ function signString(key: TracingKey, text: string) {
   }
 }
 
-/** Posts a new key of the system's own randomness. Without that there is none. */
+/** Posts a new key, made from the system's own random numbers. Without those there is none. */
 function makeKey() {
   try {
     const secret = crypto.getRandomValues(new Uint8Array(32));

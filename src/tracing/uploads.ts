@@ -9,12 +9,12 @@ import { sendSigned } from './sendSigned';
 type Taken = { alerts: Sighting[]; signalsExchanged: Sighting[] };
 
 const HOUR = 3_600_000;
-/** The dashboard counts whom the phone has met in seven days. */
+/** The dashboard counts the people whom the phone has met in seven days. */
 const SHOWN = 7 * 24 * HOUR;
-/** The time of the newest sighting that the service has; the sign-out removes it with all entries. */
+/** The name of the entry with the time of the newest uploaded sighting; a sign-out removes it with all others. */
 const SENT = 'tracing.sent';
 
-/** Of batches that begin with the same id only the first one goes. */
+/** Of several batches that begin with the same id, only the first is sent. */
 const firstOfEach = (batches: readonly Sighting[]) =>
   batches.filter(
     ({ bluetoothIds: [first] }, place) => batches.findIndex(({ bluetoothIds }) => bluetoothIds[0] === first) === place,
@@ -23,13 +23,13 @@ const firstOfEach = (batches: readonly Sighting[]) =>
 const plain = ({ bluetoothIds, time }: Sighting) => ({ bluetoothIds, time });
 
 let onTheWay: Taken | undefined;
-/** Nobody knows whether these arrived. They go again as they were, which the service recognises. */
+/** Entries that may or may not have arrived. They are sent again unchanged, so that the service recognises them. */
 let unclear: Taken | undefined;
 
 export const isBeingSent = (entry: Sighting): boolean =>
   onTheWay !== undefined && [...onTheWay.alerts, ...onTheWay.signalsExchanged].includes(entry);
 
-/** For the next user. */
+/** Forgets all uploads, so that the next user starts anew. */
 export function forgetUploads() {
   onTheWay = undefined;
   unclear = undefined;
@@ -37,12 +37,12 @@ export function forgetUploads() {
 
 function remove({ alerts, signalsExchanged }: Taken) {
   const now = store.getState().sentrova;
-  // Others have come meanwhile, and the oldest may have gone.
+  // Only the sent entries are removed: others have come meanwhile.
   store.dispatch(setSignalsExchanges(now.signalsExchanged.filter(entry => !signalsExchanged.includes(entry))));
   store.dispatch(setAlerts(now.alerts.filter(entry => !alerts.includes(entry))));
 }
 
-/** Sends who was near and who was warned of; what the service has taken no longer waits. */
+/** Uploads who was near and the warnings; entries that the service has taken no longer wait. */
 export async function uploadContacts() {
   if (onTheWay) return;
   const { alerts, signalsExchanged } = store.getState().sentrova;
@@ -69,18 +69,21 @@ const sightingOf = ({ uuid, proximity, time, distance, rssi, minor, major }: Sen
   major,
 });
 
-/** Sends sightings, the newest first. */
+/** Uploads sightings, the newest first. */
 export async function sendSightings(rows: readonly SentrovaSightingRecord[]) {
   await makeIdentity();
   return sendSigned('sightings', rows.map(sightingOf));
 }
 
-/** Sends what was seen since the last time, once nobody has been near for an hour. Later on the phone forgets it. */
+/**
+ * Uploads all sightings since the last time, once nobody has been near for an hour. Old ones are then removed from the
+ * phone.
+ */
 export async function uploadOldSightings() {
   const { active } = AppDatabase;
   const now = Date.now();
   const sent = Number.parseInt((await entries.get(SENT)) ?? '0', 10);
-  // Where the clock was set back since then, that time says nothing.
+  // If the clock was set back since then, that time can't be used.
   const since = new Date(sent > now ? 0 : sent);
   const rows = await active.fetch('sentrova', { where: { time: { after: since } }, newest: 'time' });
   const newest = Number(rows[0]?.time);

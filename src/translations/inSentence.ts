@@ -1,13 +1,16 @@
-/** Nobody reads more of a name. */
+/** The longest part of a name that is shown. */
 const LONGEST_NAME = 40;
 
-/** Marks that change the direction of all that follows. */
+/** Signs that change the writing direction of all that follows. */
 const turns = /[\u202a-\u202e\u2066-\u2069]/g;
 
-/** Hebrew, Arabic and what is written like them. */
+/** Letters that are written from right to left, such as Hebrew and Arabic. */
 const fromRight = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
-/** Something of others, such as a name, in a sentence of ours: it neither fills the screen nor turns the sentence around. */
+/**
+ * A text of somebody else, such as a name, for use in the app's own sentence: it is shortened, and can't turn the
+ * sentence's direction.
+ */
 export function inSentence(value: string, longest = LONGEST_NAME): string {
   const letters = value.length > longest ? `${[...value.slice(0, 2 * longest)].slice(0, longest).join('')}…` : value;
   const own = letters.replace(turns, '');

@@ -43,7 +43,7 @@ import { uploadModal } from './texts/uploadModal.ts';
 import { viewContact } from './texts/viewContact.ts';
 import { wallHomeScreen } from './texts/wallHomeScreen.ts';
 
-/** Every namespace of the app, each text beside its translation. It loads when it is first read. */
+/** All texts of the app by namespace, each with its translation. A namespace loads when it is first read. */
 export const texts = {
   signIn: () => signIn,
   MerchantLogin: () => MerchantLogin,

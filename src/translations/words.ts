@@ -1,7 +1,9 @@
 import { type Language, languageNow, useLanguage } from '@/platform/locale/language';
 import { fillIn, type Values } from './useText';
 
-/** Texts that one feature alone needs. They stand beside its screens and load with them; `{{name}}` takes a value. */
+/**
+ * Texts that only one feature needs. They are beside its screens and load with them; `{{name}}` is replaced by a value.
+ */
 export type Words<Key extends string = string> = Record<Key, Record<Language, string>>;
 
 /** A text for code outside components. */

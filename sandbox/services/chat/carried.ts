@@ -19,7 +19,7 @@ const paper = (name: string) =>
     'Kebersihan Rp25.000, keamanan Rp30.000, kas Rp15.000.',
   ]);
 
-/** What people upload into a room, by how its name ends. */
+/** Files that people upload into a room, by the ending of their name. */
 const uploads: Record<string, { type: string; bytes: (name: string) => Uint8Array<ArrayBuffer> | undefined }> = {
   webp: { type: 'image/webp', bytes: name => ownPicture('photos', name.replace('.webp', ''))?.bytes },
   pdf: { type: 'application/pdf', bytes: paper },
@@ -27,7 +27,7 @@ const uploads: Record<string, { type: string; bytes: (name: string) => Uint8Arra
   mp3: { type: 'audio/mpeg', bytes: name => fileOf(`src/resource/sounds/${name}`) },
 };
 
-/** What was shared from elsewhere in the app, as its share sheet writes it. */
+/** Things shared from elsewhere in the app, in the form of its share sheet. */
 const shared: Record<string, (given: Given) => Attachment> = {
   post({ name, caption, whoIs }) {
     const [by = '', ago = '', picture = ''] = name.split(' ');
@@ -64,8 +64,8 @@ const shared: Record<string, (given: Given) => Attachment> = {
 };
 
 /**
- * The attachments of a line that carries something: a file by its name, or "post", "news" and the feed that has it, or
- * "product", and which one.
+ * The attachments of a line with `carries`: a file by its name, "post" or "news" with the feed that contains it, or
+ * "product" with its name.
  */
 export function carriedBy(
   world: World,

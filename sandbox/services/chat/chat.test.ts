@@ -59,7 +59,7 @@ async function signIn(userName: string) {
 
 type Client = Awaited<ReturnType<typeof signIn>>;
 
-/** Opens a realtime line; `until` waits for a message that fits, among those that came already too. */
+/** Opens a realtime line; `until` waits for a matching message, and also finds earlier ones. */
 async function connect({ token }: { token: string }) {
   const line = new WebSocket(`${sandbox.url.replace('http', 'ws')}/service/chat/websocket`);
   lines.push(line);

@@ -35,11 +35,11 @@ const refuse = ({ full, errorType, status }: Refusal) =>
 
 const loginNeeded = () => new Refusal('error-login-needed', 'You must be logged in to do this.', 401);
 
-/** Puts the address under which a reader knows the sandbox into what it tells. */
+/** Puts the sandbox's address, as this reader knows it, into an answer. */
 const addressed = (answer: Record<string, unknown>, origin: string): Record<string, unknown> =>
   JSON.parse(JSON.stringify(answer).replaceAll(here, origin));
 
-/** Turns a refusal into the reply that apps read. */
+/** Turns a refusal into a reply that the apps can read. */
 const refusable =
   (handler: Handler): Handler =>
   async call => {
@@ -51,7 +51,7 @@ const refusable =
     }
   };
 
-/** Rooms, messages and who is there: REST calls and a realtime line over the same rooms. */
+/** The chat service: REST calls and a realtime line for the same rooms. */
 export function chat(sandbox: Sandbox) {
   const { users } = sandbox;
   const connections = new Connections();
@@ -172,17 +172,17 @@ export function chat(sandbox: Sandbox) {
   const answerFile: Handler = ({ params, query, headers }) => {
     const file = world().files.uploads.get(text(params.id));
     if (!file) throw new Refusal('error-file-not-found', 'No such file', 404);
-    // Films and papers are fetched without a login, by an address that only the room's members know.
+    // Films and documents are loaded without a login; only the room's members know their address.
     if (file.type.startsWith('image/') || query.rc_token) {
       const user = userOfToken(text(query.rc_token));
       const mayLook = user && world().rooms.get(file.rid)?.members.has(idOf(user.username));
       if (!mayLook || query.rc_uid !== idOf(user.username)) throw loginNeeded();
     }
-    // Players ask for films by the part.
+    // Players load films in parts.
     return sentFile(file, headers.range);
   };
   route('GET', '/file-upload/:id/:name', answerFile);
-  // Who saves a film asks in this way.
+  // Saving a film uses this method.
   route('POST', '/file-upload/:id/:name', answerFile);
 
   const realtime = {

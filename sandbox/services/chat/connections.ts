@@ -8,14 +8,14 @@ export type Session = {
   socket: WebSocket;
   /** The sandbox's address as this app knows it. */
   origin: string;
-  /** Who is signed in on this line, and with which token. */
+  /** The user who is signed in on this line, and their token. */
   user?: Person;
   token?: string;
   /** Stream events by the id of their subscription: `stream-room-messages GENERAL`. */
   streams: Map<string, string>;
 };
 
-/** All open lines, and who hears what on them. */
+/** All open lines, with the streams that each listens to. */
 export class Connections implements Feed {
   #sessions = new Set<Session>();
 
@@ -35,7 +35,7 @@ export class Connections implements Feed {
     session.token = token;
   }
 
-  /** From now on nothing reaches this line but answers, and it is told so. */
+  /** Signs a line out: it gets no more events, and is told so. */
   signOut(session: Session) {
     for (const id of session.streams.keys()) session.socket.send(JSON.stringify({ msg: 'nosub', id }));
     session.user = undefined;
@@ -49,7 +49,7 @@ export class Connections implements Feed {
 
   #of = (user: string): Session[] => [...this.#sessions].filter(session => session.user?._id === user);
 
-  /** Says something to every line for which the test holds. */
+  /** Sends a message to all lines that pass the test. */
   tell(message: () => Record<string, unknown>, hears: (session: Session) => boolean) {
     const listeners = [...this.#sessions].filter(hears);
     if (listeners.length === 0) return;
@@ -71,7 +71,7 @@ export class Connections implements Feed {
       collection,
       `${room._id}${event}`,
       () => args,
-      // Who was taken out of the room hears no more of it, whatever the app still listens to.
+      // People who were removed from the room get no more events, even if their app still listens.
       ({ user }) => user !== undefined && user._id !== except && room.members.has(user._id),
     );
   }

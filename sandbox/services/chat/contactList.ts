@@ -1,6 +1,6 @@
 import { createCipheriv, createDecipheriv, createHash, randomBytes } from 'node:crypto';
 
-/** The apps get the same text as a build setting. */
+/** The passphrase for contact lists; the apps get the same one as a build setting. */
 export const contactPassphrase = 'sandbox-2027';
 
 const magic = Buffer.from('Salted__');
@@ -15,7 +15,7 @@ function keyOf(salt: Buffer) {
   return { key: blocks.subarray(0, 32), iv: blocks.subarray(32, 48) };
 }
 
-/** Reads what an app packed: salted AES-256-CBC, in Base64 twice. */
+/** Decrypts an app's contact list: salted AES-256-CBC, in Base64 twice. */
 export function unpack(text: string): unknown {
   const sealed = Buffer.from(Buffer.from(text, 'base64').toString('latin1'), 'base64');
   if (!sealed.subarray(0, 8).equals(magic)) throw new Error('The contact list is not encrypted as agreed');

@@ -18,33 +18,33 @@ export type Who =
   | 'yusuf';
 
 export type Line = {
-  /** Who says what: `siti: Assalamualaikum`. */
+  /** The writer and the text: `siti: Assalamualaikum`. */
   text: string;
   reactions?: Record<string, Who[]>;
   pinned?: true;
   /** A file, or something shared from elsewhere in the app; the text is its caption. */
   carries?: string;
-  /** What happened, in the server's word for it. */
+  /** The server's name for an event in the room. */
   event?: string;
-  /** Answers the line so many lines above. */
+  /** Answers the line that is this many lines above. */
   answers?: number;
 };
 
 export type Conversation = {
   t: RoomType;
-  /** Groups have one; a direct room is named by its other one. */
+  /** The name of a group; a direct room has none. */
   name?: string;
-  /** The first one founded it. */
+  /** The first member is the founder. */
   members: Who[];
-  /** How many minutes ago the last line was written. */
+  /** The age of the last line, in minutes. */
   ago: number;
-  /** Who has so many unread messages; the others have read all. */
+  /** The number of unread messages by member; the others have read all. */
   unread?: Partial<Record<Who, number>>;
   favourite?: Who[];
   /** A discussion below this group. */
   below?: string;
   description?: string;
-  /** A text alone stands for a line without anything else; a number is a pause in hours. */
+  /** A plain text is a line without other fields; a number is a pause in hours. */
   lines: (string | number | Line)[];
 };
 

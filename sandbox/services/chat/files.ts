@@ -17,12 +17,15 @@ export function portraitOf(name: string): Picture | undefined {
   return ownPicture('people', /^[a-z]+/.exec(name.toLowerCase())?.[0] ?? '');
 }
 
-/** What people gave the service: their portraits, the groups' pictures and the files of their messages. */
+/** Files that people have uploaded: portraits, group pictures and files in messages. */
 export type Files = { portraits: Map<string, Picture>; uploads: Map<string, StoredFile> };
 
 export const noFiles = (): Files => ({ portraits: new Map(), uploads: new Map() });
 
-/** A picture sent as text: `data:image/png;base64,…`. Vectors are none: they can do things. */
+/**
+ * Reads a picture that was sent as text: `data:image/png;base64,…`. Vector pictures aren't accepted, since they can
+ * contain programs.
+ */
 export function readPicture(content: string): Picture | undefined {
   const [, type, data] = /^data:(image\/(?:png|jpeg|gif|webp));base64,([A-Za-z0-9+/=\s]+)$/.exec(content) ?? [];
   return type && data ? { type, bytes: new Uint8Array(Buffer.from(data, 'base64')) } : undefined;
@@ -35,7 +38,7 @@ const lettering = (letters: string) =>
  text-anchor="middle" dominant-baseline="central">${letters}</text>`;
 const person = '<circle cx="50" cy="39" r="16" fill="#fff"/><path d="M19 86a31 27 0 0 1 62 0z" fill="#fff"/>';
 
-/** The first letters of a name on a colour of its own. Someone new has only a number as yet. */
+/** The first letters of a name on a coloured ground. A new user has only a number yet. */
 function initials(name: string): string {
   const words = name.match(/[\p{L}\p{N}]+/gu) ?? ['?'];
   const letters = [words[0], words.length > 1 ? words.at(-1) : ''].map(word => word?.[0] ?? '').join('');
@@ -45,7 +48,9 @@ function initials(name: string): string {
 ${/^\d+$/.test(name) ? person : lettering(letters.toUpperCase())}</svg>`;
 }
 
-/** A portrait's address has its owner's phone number: no browser may keep whom somebody wrote to. */
+/**
+ * No browser may store a portrait: its address contains the owner's phone number, and so shows whom somebody wrote to.
+ */
 const caching = 'no-store';
 
 export const toResponse = ({ type, bytes }: Picture) =>
@@ -53,10 +58,13 @@ export const toResponse = ({ type, bytes }: Picture) =>
 
 export const initialsResponse = (name: string) => inPixels(initials(name), caching);
 
-/** Pictures, films and sounds are shown; anything else is a paper to download. */
+/** The kind of file that apps show in the chat; any other type is a document to download. */
 const shownAs = (type: string) => /^(image|video|audio)\//.exec(type)?.[1];
 
-/** What somebody sent: private, so no browser may keep it, and by a stranger, so it may be looked at but never acts. */
+/**
+ * An uploaded file. It is private, so no browser may store it. It comes from a stranger, so it can be viewed but can't
+ * run anything.
+ */
 export function sentFile({ type, bytes }: StoredFile, range?: string): Response {
   const answer = inRange(bytes, type, range);
   answer.headers.set('Cache-Control', 'no-store');
@@ -79,7 +87,7 @@ export function attachmentOf(id: string, { name, type, bytes }: StoredFile, desc
   };
 }
 
-/** A tiny picture that travels with the message itself; nothing for a file that isn't one. */
+/** A tiny preview that is sent within the message itself; nothing for files that aren't pictures. */
 export async function previewOf({ type, bytes }: StoredFile): Promise<{ image_preview?: string }> {
   if (!type.startsWith('image/')) return {};
   const { default: sharp } = await import('sharp');

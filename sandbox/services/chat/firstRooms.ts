@@ -26,7 +26,7 @@ const splitLine = (line: string) => {
   return { who: line.slice(0, colon), text: line.slice(colon + 2) };
 };
 
-/** Lines with the moments at which they were written, the last one `ago` minutes back. */
+/** Lines with their times; the last one was written `ago` minutes ago. */
 function datedLines({ lines, ago }: Conversation): { line: Line; ts: Date }[] {
   let time = Date.now() - ago * minute;
   const dated: { line: Line; ts: Date }[] = [];
@@ -76,7 +76,7 @@ function writeLines(world: World, rid: string, conversation: Conversation): Mess
   return messages;
 }
 
-/** Lets every message that somebody hasn't read say so. */
+/** Marks every message that somebody hasn't read. */
 function markUnread(room: Room, messages: Message[], reads: Date[]) {
   room.seen = firstAfter(messages, new Date(Math.min(...reads.map(Number))));
   for (const message of messages.slice(room.seen)) message.unread = true;
@@ -116,7 +116,7 @@ const fieldsOf = (groupName: string, below?: string) => ({
   ...(below && { parent_roomId: roomId('p', below, []), type: 'discussion', parent_name: below }),
 });
 
-/** The study group has written for more than a year; its messages are made when somebody opens it. */
+/** The study group, which has written for more than a year. Its messages are made when somebody opens it. */
 function addLongRoom(world: World) {
   const members: Who[] = ['yusuf', 'nur', 'bambang', 'rina', 'siti', 'lina', 'putri', 'agus', 'hendra', 'dewi', 'budi'];
   const people = members.map(findWho(world));
@@ -157,7 +157,7 @@ function addLongRoom(world: World) {
   world.rooms.set(rid, room);
 }
 
-/** What people had said to each other before the sandbox started. */
+/** All rooms and messages that exist when the sandbox starts. */
 export function firstRooms(world: World) {
   for (const conversation of conversations) addRoom(world, conversation);
   addLongRoom(world);

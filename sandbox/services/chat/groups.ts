@@ -38,7 +38,7 @@ function welcome(world: World, room: Room, member: Member) {
   world.feed.toUser(member.user, 'rooms-changed', () => ['inserted', roomRecord(world, room)]);
 }
 
-/** Each gets a line of their own, so that a new group stands in everybody's list before somebody writes. */
+/** Adds people, each with a system line, so that a new group appears in their lists before anybody writes. */
 function addPeople(world: World, me: Person, room: Room, people: Person[]) {
   for (const { _id, username } of people) {
     if (room.members.has(_id)) continue;
@@ -48,7 +48,7 @@ function addPeople(world: World, me: Person, room: Room, people: Person[]) {
   tellRoomChanged(world, room);
 }
 
-/** Whether a room hangs below another one as a discussion. */
+/** Whether a room is a discussion of another one. */
 const isBelow = (room: Room, parent: Room) => room.customFields?.parent_roomId === parent._id;
 
 export function createGroup(world: World, me: Person, wanted: NewGroup): Room {
@@ -75,7 +75,7 @@ export function createGroup(world: World, me: Person, wanted: NewGroup): Room {
   return room;
 }
 
-/** A room that this person may run. */
+/** The room, if this person may manage it. */
 function ownRoomOf(world: World, me: Person, rid: string, refusal: Refusal): Room {
   const { room, member } = roomOf(world, me, rid);
   if (!isOwner(member)) throw refusal;
@@ -160,7 +160,10 @@ export function setPicture(world: World, me: Person, rid: string): string {
   return room.picture;
 }
 
-/** Who leaves a group leaves its discussions too; one left without an owner gets the member who is there longest. */
+/**
+ * Removes a user from a group's discussions too. A discussion without an owner gets the member who has been there
+ * longest.
+ */
 function leaveDiscussions(world: World, parent: Room, user: string) {
   for (const room of world.rooms.values()) {
     const member = room.members.get(user);
@@ -181,7 +184,7 @@ function leaveDiscussions(world: World, parent: Room, user: string) {
 export function leave(world: World, me: Person, rid: string) {
   const { room, member } = roomOf(world, me, rid);
   if (room.t === 'd') {
-    // A direct room can't lose one of its two: it is put away until somebody writes.
+    // Nobody can leave a direct room: it is hidden until somebody writes.
     member.open = false;
     tellMember(world, room, member);
     return;
@@ -216,5 +219,5 @@ export function setBlocked(world: World, me: Person, rid: string, other: string,
   for (const member of room.members.values()) tellMember(world, room, member);
 }
 
-/** The REST calls of a room's type begin with this word. */
+/** The first word of the REST calls for each type of room. */
 export const familyOf: Record<RoomType, string> = { c: 'channels', d: 'im', p: 'groups' };

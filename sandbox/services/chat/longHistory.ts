@@ -1,6 +1,6 @@
 import type { Who } from './conversations.ts';
 
-/** How many messages the study group has written so far. */
+/** The number of messages in the study group. */
 export const historyLength = 10_000;
 
 const surahs = ['Al-Kahfi', 'Yasin', 'Al-Mulk', 'Ar-Rahman', 'Al-Waqiah', 'Maryam', 'Luqman', 'An-Nur', 'Al-Hujurat'];
@@ -82,7 +82,7 @@ const chats = [
   ],
 ] as const;
 
-/** The same number always gives the same words. */
+/** Picks a value; the same number always gives the same one. */
 const pick = <Value>(values: readonly Value[], number: number): Value => {
   const value = values[number % values.length];
   if (value === undefined) throw new Error('Nothing to pick from');
@@ -95,7 +95,7 @@ const hours = [4.8, 8.5, 12.4, 16.1, 19.7] as const;
 
 export type PastLine = { who: Who; text: string; ts: Date };
 
-/** Line `index` of the history that ends at `end`; nothing of what stands before it has to be written first. */
+/** Line `index` of the history that ends at `end`. It can be made without the lines before it. */
 export function pastLine(index: number, members: readonly Who[], end: Date): PastLine {
   const chat = Math.floor(index / linesOfChat);
   const day = Math.floor(chat / chatsOfDay);

@@ -33,7 +33,7 @@ export function tellRoomChanged(world: World, room: Room) {
   }
 }
 
-/** A message was written over: those who see the room get its new form. */
+/** Sends a changed message to all who see the room. */
 function tellMessageChanged(world: World, room: Room, message: Message, changed = world.now()) {
   message._updatedAt = changed;
   world.feed.toRoom(room, '', [message]);
@@ -45,7 +45,7 @@ function add(world: World, room: Room, message: Message) {
   room.changed = message.ts;
 }
 
-/** A line that tells what happened in the room. */
+/** Adds a system line about an event in the room. */
 export function addSystemLine(world: World, room: Room, u: Person, line: Pick<Message, 'msg' | 't' | 'role'>) {
   const ts = world.now();
   const message: Message = { _id: newId(), rid: room._id, ts, _updatedAt: ts, u, ...line };
@@ -53,7 +53,7 @@ export function addSystemLine(world: World, room: Room, u: Person, line: Pick<Me
   world.feed.toRoom(room, '', [message]);
 }
 
-/** Marks what all members have read by now. */
+/** Marks the messages that all members have read. */
 function settleReads(world: World, room: Room) {
   const messages = room.messages();
   const reads = [...room.members.values()].map(({ read, joined }) => Number(read ?? joined));
@@ -76,7 +76,7 @@ export function read(world: World, me: Person, rid: string) {
   settleReads(world, room);
 }
 
-/** Brings back a room that the member had put away. */
+/** Shows a room again that the member had hidden. */
 export function openRoom(world: World, me: Person, rid: string) {
   const { room, member } = roomOf(world, me, rid);
   if (member.open) throw new Refusal('error-room-already-open', 'The room is already open');
@@ -84,7 +84,7 @@ export function openRoom(world: World, me: Person, rid: string) {
   tellMember(world, room, member);
 }
 
-/** A message as the attachment of another one that answers it. */
+/** A message in the form of an attachment, for an answer to it. */
 export const quoteOf = ({ msg, u, ts, attachments = [] }: Message) => ({
   text: msg,
   author_name: u.username,
@@ -95,7 +95,7 @@ export const quoteOf = ({ msg, u, ts, attachments = [] }: Message) => ({
 
 const quoteLink = /\[ ?\]\(\S*?\?msg=([^)\s]+)\)/g;
 
-/** The messages that a text links to, as attachments; only those that the writer can read. */
+/** The messages that a text links to, as attachments; only those that the writer may read. */
 function quotesIn(world: World, me: Person, text: string): Record<string, unknown>[] {
   return [...text.matchAll(quoteLink)].flatMap(([, id = '']) => {
     const message = world.messages.get(id);
@@ -104,7 +104,7 @@ function quotesIn(world: World, me: Person, text: string): Record<string, unknow
   });
 }
 
-/** Whom a text calls by "@" and the user name; "all" and "here" call everybody. */
+/** The people whom a text mentions with "@" and their user name; "all" and "here" mean everybody. */
 export function mentionsIn(world: World, isMember: (user: string) => boolean, text: string): Message['mentions'] {
   const named = [...text.matchAll(/(?:^|\s)@([\w.-]+)/g)].flatMap(([, name = '']) => {
     if (name === 'all' || name === 'here') return { _id: name, username: name };
@@ -119,7 +119,10 @@ function checkMayWrite(room: Room, member: Member) {
   if (room.readOnly && !isOwner(member)) throw new Refusal('error-not-allowed', 'You are not allowed to write here');
 }
 
-/** A message sent again under its id is the one that stands already, however often the answer got lost. */
+/**
+ * The stored message, if this one was sent before under the same id: it isn't added twice, however often its answer got
+ * lost.
+ */
 function alreadySent(world: World, me: Person, { room, draft }: { room: Room; draft: Draft }): Message | undefined {
   if (!draft._id) return undefined;
   if (room.deleted.some(({ _id }) => _id === draft._id)) {
@@ -143,7 +146,7 @@ export function send(world: World, me: Person, draft: Draft): Message {
   if (draft.tmid && messageOf(world, me, draft.tmid).room !== room) {
     throw new Refusal('error-invalid-thread', 'The thread belongs to another room');
   }
-  // Who writes has seen what stands above.
+  // Writing marks the messages above as read.
   read(world, me, room._id);
   const ts = world.now();
   const message: Message = {
@@ -165,7 +168,7 @@ export function send(world: World, me: Person, draft: Draft): Message {
   return message;
 }
 
-/** The links of a text. Of the sandbox's own pages it is known what they say; others would have to be fetched. */
+/** The links of a text. Titles are known only for the sandbox's own pages; others would have to be loaded. */
 export function linksIn(text: string): Message['urls'] {
   const links = text.match(/https?:\/\/[^\s)>|]+/g);
   return links?.map(url => {
@@ -199,7 +202,7 @@ function notificationOf(world: World, room: Room, member: Member, { _id, rid, u,
 
 const shortName = (emoji: string) => `:${emoji.replace(/^:|:$/g, '')}:`;
 
-/** The same reaction a second time takes it back. */
+/** Adds a reaction; the same one a second time removes it. */
 export function react(world: World, me: Person, id: string, emoji: string) {
   const { room, message } = messageOf(world, me, id);
   const name = shortName(emoji);
@@ -239,7 +242,9 @@ function remove(world: World, room: Room, gone: Message[]) {
   tellRoomChanged(world, room);
 }
 
-/** Own messages, and in a group all of them for its owner. One that is gone already counts as deleted. */
+/**
+ * Deletes the user's own message; a group's owner may delete all of them. One that is gone already counts as deleted.
+ */
 export function deleteMessage(world: World, me: Person, rid: string, id: string) {
   const { room, member } = roomOf(world, me, rid);
   if (room.deleted.some(({ _id }) => _id === id)) return;
@@ -259,10 +264,10 @@ export function cleanHistory(world: World, me: Person, rid: string, from: Date, 
   return gone.length;
 }
 
-/** Newest first, like all pages of messages. */
+/** A page of a room's messages, the newest first. */
 export function history(world: World, me: Person, rid: string, { latest, count }: { latest?: Date; count: number }) {
   const messages = roomOf(world, me, rid).room.messages();
-  // `latest` itself is on the page before.
+  // A message of exactly this moment is on the page before.
   const end = latest ? firstAfter(messages, new Date(latest.getTime() - 1)) : messages.length;
   return messages.slice(Math.max(0, end - count), end).reverse();
 }

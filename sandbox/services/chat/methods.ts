@@ -8,7 +8,7 @@ export type Method = (world: World, me: Person, params: unknown[]) => unknown;
 const pageSize = 50;
 const mostFound = 20;
 
-/** People and rooms whose names hold the text; who bears exactly that name comes first. */
+/** People and rooms whose names contain the text; an exact match comes first. */
 function spotlight(world: World, me: Person, [wanted, exclude, filter]: unknown[]) {
   const sought = text(wanted).trim().toLowerCase();
   const left = new Set(list(exclude).map(text));
@@ -39,7 +39,7 @@ export const newGroupOf = ({ _id, t, name, founder, customFields }: Room, me: Pe
   customFields,
 });
 
-/** What apps call over the realtime line. */
+/** The methods that apps call over the realtime line. */
 export const methods: Record<string, Method> = {
   'stream-notify-room'(world, me, [event, username, typing]) {
     const [rid = '', kind] = text(event).split('/');

@@ -16,8 +16,8 @@ const rolesOf: Record<string, string[]> = {
   'set-owner': ['admin', 'owner'],
 };
 
-/** Everybody's in the service as a whole: who may write posts has no more rights in the chat than others. */
+/** Every user's role in the whole service: those who may write posts have no further rights in the chat. */
 export const roles = ['user'];
 
-/** Which roles may do what. */
+/** The permissions, each with the roles that have it. */
 export const permissions = Object.entries(rolesOf).map(([_id, roles]) => ({ _id, roles, _updatedAt: since }));

@@ -20,7 +20,7 @@ const pingEvery = 25_000;
 const shareRoom = (world: World, one: string, other: string) =>
   one === other || [...world.rooms.values()].some(({ members }) => members.has(one) && members.has(other));
 
-/** Tells a person's acquaintances that they came or went. */
+/** Tells a person's contacts that they came online or left. */
 function tellPresence({ world, connections }: Realtime, person: Person, online: boolean) {
   connections.tell(
     () => ({
@@ -76,7 +76,7 @@ const errorOf = (error: unknown) => {
   return { error: 500, reason: 'Internal server error', message: 'Internal server error [500]' };
 };
 
-/** Speaks the realtime protocol with one app. */
+/** Handles the realtime protocol with one app. */
 export function converse(realtime: Realtime, socket: WebSocket, origin: string) {
   const { connections, world } = realtime;
   const session = connections.open(socket, origin);

@@ -1,6 +1,6 @@
 import { type Member, type Person, personOf, type Room, unreadOf, type World } from './world.ts';
 
-/** The other one of a direct room; in a room with oneself, oneself. */
+/** The other person of a direct room; in a room with oneself, that person. */
 export function partnerOf(world: World, room: Room, user: string): Person {
   const other = [...room.members.keys()].find(id => id !== user);
   return personOf(world, other ?? user);
@@ -9,7 +9,7 @@ export function partnerOf(world: World, room: Room, user: string): Person {
 const mentions = (user: Person, message: { mentions?: Pick<Person, '_id' | 'username'>[] }) =>
   message.mentions?.some(({ _id, username }) => _id === user._id || username === 'all' || username === 'here') ?? false;
 
-/** A room as one member has it. */
+/** A room's record for one member. */
 export function subscriptionRecord(world: World, room: Room, member: Member) {
   const me = personOf(world, member.user);
   const direct = room.t === 'd';
@@ -36,7 +36,7 @@ export function subscriptionRecord(world: World, room: Room, member: Member) {
   };
 }
 
-/** A room as all its members have it. */
+/** A room's record for all its members. */
 export function roomRecord(world: World, room: Room) {
   const messages = room.messages();
   return {

@@ -63,7 +63,7 @@ async function upload({ world, me, call }: Asked) {
   return { message };
 }
 
-/** Calls that every kind of room has, under the name of its family: `groups.history`. */
+/** Calls that exist for every type of room, under the type's own word: `groups.history`. */
 const familyCalls: Record<'GET' | 'POST', Record<string, RestCall>> = {
   GET: {
     history({ world, me, call }) {
@@ -101,7 +101,7 @@ const familyCalls: Record<'GET' | 'POST', Record<string, RestCall>> = {
   },
 };
 
-/** A room answers only to the calls of its own family. */
+/** Refuses calls that are meant for another type of room. */
 const inFamily =
   (family: string, run: RestCall): RestCall =>
   asked => {
@@ -119,7 +119,7 @@ const ofFamilies = (calls: Record<string, RestCall>) =>
     ),
   );
 
-/** What a signed-in app asks and orders, by the last part of the path. */
+/** The calls of signed-in apps, by the last part of the path. */
 export const restCalls: Record<'GET' | 'POST', Record<string, RestCall>> = {
   GET: {
     ...ofFamilies(familyCalls.GET),

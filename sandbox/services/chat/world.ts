@@ -20,7 +20,7 @@ export type Message = {
   mentions?: Pick<Person, '_id' | 'username'>[];
   reactions?: Reactions;
   pinned?: boolean;
-  /** Somebody in the room hasn't read it yet. */
+  /** Whether somebody in the room hasn't read it yet. */
   unread?: boolean;
 };
 
@@ -30,7 +30,7 @@ export type Member = {
   user: string;
   joined: Date;
   read?: Date;
-  /** A closed room is left out of the member's list until somebody writes. */
+  /** A closed room is missing in the member's list until somebody writes. */
   open: boolean;
   favourite: boolean;
   roles: string[];
@@ -46,7 +46,7 @@ export type Room = {
   made: Date;
   changed: Date;
   members: Map<string, Member>;
-  /** Who has blocked the other one of a direct room. */
+  /** The people of a direct room who have blocked the other one. */
   blockers: Set<string>;
   customFields?: Record<string, unknown>;
   description?: string;
@@ -54,14 +54,14 @@ export type Room = {
   broadcast: boolean;
   /** Path and query of its own picture. */
   picture?: string;
-  /** Oldest first. Long histories are written when somebody first looks. */
+  /** The messages, oldest first. Long histories are made when they are first read. */
   messages: () => Message[];
   deleted: { _id: string; _deletedAt: Date }[];
-  /** How many messages, from the oldest on, have been read by all members. */
+  /** The number of messages, from the oldest on, that all members have read. */
   seen: number;
 };
 
-/** What every new room begins with. */
+/** The initial fields of a room. */
 export const emptyRoom = (_id: string, t: RoomType, name: string, made: Date) => ({
   _id,
   t,
@@ -74,10 +74,10 @@ export const emptyRoom = (_id: string, t: RoomType, name: string, made: Date) =>
   seen: 0,
 });
 
-/** Where news go: to the open apps of those who may see them. */
+/** Sends news to the open apps of people who may see them. */
 export type Feed = {
   toRoom(room: Room, event: '' | '/typing' | '/deleteMessage', args: unknown[], except?: string): void;
-  /** The arguments are made only when that user has an open app. */
+  /** The arguments are made only if that user has an open app. */
   toUser(user: string, event: string, args: () => unknown[]): void;
 };
 
@@ -91,13 +91,13 @@ export type World = {
   people: People;
   feed: Feed;
   rooms: Map<string, Room>;
-  /** Every message that was looked at or written so far, by id. */
+  /** All messages that were read or written so far, by id. */
   messages: Map<string, Message>;
   files: Files;
   now: () => Date;
 };
 
-/** What the service says no to. */
+/** A refusal, with the error type that apps read. */
 export class Refusal extends Error {
   readonly errorType: string;
   readonly status: number;
@@ -113,7 +113,10 @@ export class Refusal extends Error {
   }
 }
 
-/** No two events share a moment, so a list cut at any time loses and doubles nothing. */
+/**
+ * A clock that never shows the same moment twice: so a list that is cut at any moment neither loses nor repeats an
+ * event.
+ */
 export function clock(): () => Date {
   let last = 0;
   return () => {
@@ -134,7 +137,7 @@ export function personOf(world: World, id: string): Person {
   return world.people.byId(id) ?? { _id: id, username: id, name: 'Deleted user' };
 }
 
-/** A room that this person is in; others get the same answer as for one that doesn't exist. */
+/** A room that this person is in; for others it doesn't seem to exist. */
 export function roomOf(world: World, me: Person, rid: string): { room: Room; member: Member } {
   const room = world.rooms.get(rid);
   const member = room?.members.get(me._id);
@@ -166,7 +169,7 @@ export function firstAfter(messages: Message[], moment: Date): number {
   return low;
 }
 
-/** What a member hasn't read: others' messages since the last look, without the system's own lines. */
+/** A member's unread messages: those of others since the last reading, without system lines. */
 export function unreadOf(room: Room, member: Member): Message[] {
   const messages = room.messages();
   return messages

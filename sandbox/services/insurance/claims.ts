@@ -26,14 +26,14 @@ const openings = [
   [0x52, 0x49, 0x46, 0x46],
 ];
 
-/** What a file is called or says it is doesn't count. */
+/** Whether a file is a document, by its first bytes: its name and type could be wrong. */
 async function isDocument(part: unknown): Promise<boolean> {
   if (!(part instanceof File)) return false;
   const bytes = new Uint8Array(await part.slice(0, 4).arrayBuffer());
   return openings.some(opening => opening.every((byte, place) => bytes[place] === byte));
 }
 
-/** What insured people ask for after a trip. */
+/** The claims of insured people after a trip. */
 export function claims({ answer, state, users }: Sandbox, policiesOf: (user: User) => readonly Policy[]) {
   const all = state(() => {
     const siti = users.byPhone('8110000111');
@@ -44,7 +44,7 @@ export function claims({ answer, state, users }: Sandbox, policiesOf: (user: Use
     const field = (name: string) => text(form?.get(name)).trim();
     const [policyNumber, submissionDate] = [field('policyNumber'), field('submissionDate')];
     const files = form?.getAll('claimDocument') ?? [];
-    // Read before the look for a former copy: two that come at once would both be new otherwise.
+    // Read before looking for an earlier copy: otherwise two copies that come at once would both count as new.
     const areDocuments = (await Promise.all(files.map(isDocument))).every(Boolean);
     const sent = all().find(
       claim =>

@@ -1,8 +1,8 @@
-/** Calendar days, as the first ten letters of a date text tell them; the clock's time doesn't count. */
+/** Calendar days, read from the first ten letters of a date text; the time of day doesn't count. */
 
 const DAY = 86_400_000;
 
-/** Nothing for what isn't a day of the calendar. */
+/** The calendar day of a value; undefined if it isn't one. */
 export function dayOf(value: unknown): string | undefined {
   const day = /^(\d{4}-\d\d-\d\d)(T|$)/.exec(String(value))?.[1];
   const moment = day ? new Date(`${day}T00:00:00Z`) : undefined;
@@ -11,10 +11,10 @@ export function dayOf(value: unknown): string | undefined {
 
 export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / DAY;
 
-/** The date where the day ends last. */
+/** Today's date in the time zone where the day ends last. */
 export const lastToday = () => new Date(Date.now() - DAY / 2).toISOString().slice(0, 10);
 
-/** Full years on a day. Who was born on 29 February has the birthday on 1 March in other years. */
+/** A person's age in full years on a day. Somebody born on 29 February has the birthday on 1 March in other years. */
 export function ageOn(day: string, birth: string): number {
   const years = Number(day.slice(0, 4)) - Number(birth.slice(0, 4));
   return day.slice(5) < birth.slice(5) ? years - 1 : years;

@@ -35,7 +35,7 @@ const checklist = [
   'Kirim paling lambat 30 hari setelah kembali ke Indonesia.',
 ];
 
-/** A small insurer: it reckons, checks, refuses and remembers by itself. */
+/** A small insurer, which calculates prices, checks requests and keeps its policies. */
 export function insurance(sandbox: Sandbox) {
   const { answer, control, route, state, users, money } = sandbox;
   const plans = state(firstPlans);
@@ -97,7 +97,7 @@ export function insurance(sandbox: Sandbox) {
     return { success: true, insurance: { policyNumber: issue(me, found).policyNumber } };
   });
 
-  /** The payment page's address says who pays, and all that is insured. */
+  /** The payment page's address contains the buyer, and all that is insured. */
   const path = '/insurance/createInsurance';
   const buyerOf = (call: Call) => payerOf(call, users, 'marketplaceAccessToken');
   const stranger = () => reply(400, { success: false, message: 'This payment can’t be made' });
@@ -145,7 +145,7 @@ export function insurance(sandbox: Sandbox) {
       }),
   );
 
-  /** Changes a price, as it may happen while somebody buys. */
+  /** Changes a price, as can happen while somebody is buying. */
   control('POST', '/sandbox/plans', ({ body }) => {
     const entry = plans()
       .get(text(body.plan))

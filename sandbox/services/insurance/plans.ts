@@ -1,4 +1,4 @@
-/** What the insurer sells, from a few tables. Silver is paid in rupiah, the others in dollar cents. */
+/** The insurer's plans, from a few tables. Silver is paid in rupiah, the others in dollar cents. */
 
 export const planFamilies: Record<string, readonly string[]> = {
   domestic: ['silver'],
@@ -8,7 +8,7 @@ export const planFamilies: Record<string, readonly string[]> = {
 const groups = ['single', 'duo', 'family'] as const;
 export type GroupName = (typeof groups)[number];
 
-/** How many people travel as each group. */
+/** The least and the most people in each group. */
 export const groupSizes: Record<GroupName, readonly [least: number, most: number]> = {
   single: [1, 1],
   duo: [2, 2],
@@ -75,7 +75,7 @@ export const periodFor = (plans: readonly Plan[], days: number): Plan | undefine
     return first <= days && days <= last;
   });
 
-/** A share of the amount, so that it is right in either currency. */
+/** Fees as a share of the amount, so that they are right in both currencies. */
 export const feeShares = {
   wallet: { field: 'walletFees', share: 0.01 },
   'credit card': { field: 'creditCardFees', share: 0.025 },
@@ -89,5 +89,5 @@ export const feeFor = (mode: PaymentMode, amount: number) =>
 
 const RUPIAH_A_CENT = 160;
 
-/** What a sum in the plan's own currency takes from a wallet or an account. */
+/** The rupiah that a sum in the plan's own currency costs. */
 export const inRupiah = (plan: string, sum: number) => (plan === 'silver' ? sum : sum * RUPIAH_A_CENT);

@@ -61,7 +61,7 @@ function problemWithPeople({ numberOfTravellers, travellers, ...asked }: Asked):
   return new Set(numbers.map(each => text(each).trim())).size < people ? samePerson : undefined;
 }
 
-/** Reckons what somebody asks for, from the insurer's own tables; or says why it can't be insured. */
+/** Calculates the price of an insurance from the insurer's own tables, or says why it isn't possible. */
 export function quote(plans: Map<string, Plan[]>, asked: Asked, mode: PaymentMode): Quote | No {
   for (const [field, [en, id]] of Object.entries(needed)) if (!text(asked[field]).trim()) return no(en, id);
   const [planFor, plan, country] = [text(asked.planFor), text(asked.plan), text(asked.destinationCountry)];
@@ -105,7 +105,7 @@ export function quote(plans: Map<string, Plan[]>, asked: Asked, mode: PaymentMod
   };
 }
 
-/** A person is insured once for a trip. */
+/** The policy for the same trip, if there is one: a person is insured only once. */
 export const sameTrip = (policies: readonly Policy[], { policy }: Quote): Policy | undefined =>
   policies.find(
     each =>
@@ -119,7 +119,7 @@ export const sameTrip = (policies: readonly Policy[], { policy }: Quote): Policy
 const DAY = 86_400_000;
 const dayFromNow = (days: number) => `${new Date(Date.now() + days * DAY).toISOString().slice(0, 10)}T10:00:00Z`;
 
-/** One that has ended, one that runs, one to come, and one that was never paid. */
+/** Four policies: one that has ended, one that is valid, one that starts later, and one that was never paid. */
 export const firstPolicies = ({ username, profile }: User): Policy[] =>
   (
     [

@@ -6,7 +6,7 @@ import type { Sandbox } from '../../sandbox.ts';
 import { type Area, areaAt, areaCalled, areaTree } from './areas.ts';
 import { pickUpOf } from './firstProducts.ts';
 
-/** Where goods go to, or where they are fetched. The courier's way of writing names areas, the free one a city. */
+/** An address for delivery or pick-up. The courier's form names areas, the free form a city. */
 export type Address = Record<string, string>;
 
 type Kind = 'address' | 'pickUpAddress';
@@ -59,7 +59,7 @@ function firstBook(user: User): AddressBook {
       })),
       ...(profile.firstName === 'Siti' ? [office] : []),
     ],
-    // Where the shop's goods are fetched.
+    // The address where the shop's goods are picked up.
     pickUpAddress: shop ? [{ ...who, ...pickUpOf(user, shop.place) }] : [],
   };
 }
@@ -71,7 +71,7 @@ export function addressesOf(user: User): AddressBook {
 
 const no = (message: string) => ({ success: false, message });
 
-/** The fields of either way of writing an address, or what is wrong with them. */
+/** Reads an address in either form; returns an error text if it isn't valid. */
 function read(body: Record<string, unknown>): Address | string {
   const names = 'provId' in body ? [...both, ...areaFields] : free;
   const address = Object.fromEntries(names.map(name => [name, text(body[name])]));
@@ -83,7 +83,7 @@ function read(body: Record<string, unknown>): Address | string {
   return fits ? address : 'Province, city and sub-district don’t belong together';
 }
 
-/** Everyone's addresses, and the areas that the courier knows. */
+/** All users' addresses, and the areas that the courier knows. */
 export function addresses({ answer }: Sandbox) {
   answer('market.getSubDistricts', () => ({ success: true, data: areaTree }));
 
@@ -96,7 +96,7 @@ export function addresses({ answer }: Sandbox) {
     });
   }
 
-  /** A change brings the whole address: what it doesn't name is gone. */
+  /** A change replaces the whole address: missing fields are removed. */
   answer('market.updateAddress', ({ me, body }) => {
     const list = addressesOf(me)[kindOf(body)];
     const place = list.findIndex(({ _id }) => _id === text(body.addressId));

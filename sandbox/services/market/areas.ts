@@ -3,7 +3,7 @@ import { createRequire } from 'node:module';
 
 const { resolve } = createRequire(import.meta.url);
 
-/** The rows of one level: their code, the code of what they lie in (provinces lie in none), and their name. */
+/** The rows of one level: their code, the code of the area around them (none for provinces), and their name. */
 const rowsOf = (level: 'provinces' | 'regencies' | 'districts') =>
   readFileSync(resolve(`idn-area-data/data/${level}.csv`), 'utf8')
     .trim()
@@ -14,7 +14,7 @@ const rowsOf = (level: 'provinces' | 'regencies' | 'districts') =>
       return { code, within: more.length > 1 ? (more[0] ?? '') : '', name: tidy(more.at(-1) ?? '') };
     });
 
-/** Provinces and cities come in capitals. */
+/** Names of provinces and cities come in capital letters. */
 const tidy = (name: string) =>
   name === name.toUpperCase()
     ? name
@@ -26,7 +26,7 @@ const tidy = (name: string) =>
 const districts = Map.groupBy(rowsOf('districts'), ({ within }) => within);
 const cities = Map.groupBy(rowsOf('regencies'), ({ within }) => within);
 
-/** Indonesia as the address forms offer it: provinces, their cities, and the sub-districts of those. */
+/** Indonesia's areas for the address forms: provinces, their cities, and the sub-districts of those. */
 export const areaTree = rowsOf('provinces').map(province => ({
   provId: province.code,
   provinsi: province.name,
@@ -41,7 +41,7 @@ export const areaTree = rowsOf('provinces').map(province => ({
   })),
 }));
 
-/** A sub-district with all that it lies in, as addresses name it. */
+/** A sub-district with its city and province, in the fields of addresses. */
 export type Area = Record<'provId' | 'provinsi' | 'kotaId' | 'kota' | 'receiver_area_code' | 'kecamatan', string>;
 
 const areas = new Map<string, Area>(

@@ -3,10 +3,10 @@ import type { Call, CallAnswer } from '../../calls.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { isExpired, left, pieceOf } from './products.ts';
 
-/** A no in both languages. */
+/** A refusal in both languages. */
 export const no = (en: string, id: string) => ({ success: false, message: { en, id } });
 
-/** The cart belongs to the user, whatever phone they use. */
+/** The cart, which belongs to the user on all their phones. */
 export function cart({ answer, market }: Sandbox) {
   const whole = ({ me }: Call) => ({ success: true, cart: [market().cartRecordOf(me)].filter(Boolean) });
 
@@ -16,7 +16,7 @@ export function cart({ answer, market }: Sandbox) {
     if (!product || product.isRemoved || isExpired(product))
       return no('This product is no longer for sale', 'Produk ini sudah tidak dijual');
     const variantId = text(body.variantId) || undefined;
-    // A price that comes as text is the buyer's own; it takes no variant, so it means the first one.
+    // A price that comes as text is the buyer's own offer. It names no variant, so it is for the first one.
     const offer = typeof body.price === 'string' ? Number(body.price) : undefined;
     const piece = offer !== undefined && !variantId ? (product.variants[0] ?? product) : pieceOf(product, variantId);
     if (!piece) return no('Please choose a variant of this product', 'Silakan pilih varian produk ini');
@@ -46,7 +46,7 @@ export function cart({ answer, market }: Sandbox) {
     const items = market()
       .cartOf(me)
       .filter(item => item.productId === ids.productId && item.variantId === ids.variantId);
-    // What waits to be offered stands behind what is bought as it is.
+    // Items with an offer come after those that are bought at the shop's price.
     const item = items.at(-1);
     if (!item) return no('This isn’t in your cart', 'Produk ini tidak ada di keranjang Anda');
     const quantity = number(body.quantity) ?? 1;

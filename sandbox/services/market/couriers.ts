@@ -1,13 +1,13 @@
 import { number, text } from '../../../src/api/read.ts';
 import { areaAt, areaTree } from './areas.ts';
 
-/** What the courier offers, in the words of its own service. */
+/** One of the courier's services, in the fields of its own answers. */
 export type Service = { Service: string; Etd: string; TotalPrice: number };
 export type Quote = { code: string; data: Service[] };
 
 type Parcel = { weight: unknown; quantity: number; from: { city?: unknown; region?: unknown } };
 
-/** By how far the parcel goes: its first kilogram, each further one, and the days that it takes. */
+/** By distance: the price of the first kilogram, that of each further one, and the days of the journey. */
 const zones = {
   city: [11_000, 2_000, '1-2'],
   province: [14_000, 3_000, '2-3'],
@@ -20,12 +20,12 @@ const speeds = [
   { Service: 'Kilat', factor: 1.75 },
 ];
 
-/** No plane takes more kilograms. */
+/** In kilograms: the most that a plane takes. */
 const HEAVIEST_FLIGHT = 25;
-/** No road leads into the highlands of Papua. */
+/** Provinces in the highlands of Papua, which no road reaches. */
 const outOfReach = ['94', '95'];
 
-/** A place's bare name: offices put "Kota Administrasi" in front, people don't. */
+/** A place's name alone: officially it begins with "Kota Administrasi", which people leave out. */
 const bare = (name: unknown) =>
   text(name)
     .replace(/\b(Kota|Kabupaten|Administrasi|DKI|Daerah|Khusus|Istimewa|Ibukota)\b/gi, '')
@@ -34,10 +34,10 @@ const bare = (name: unknown) =>
 
 const provinceIds = new Map(areaTree.map(({ provinsi, provId }) => [bare(provinsi), provId]));
 
-/** Codes of provinces begin with their island's digit. */
+/** The island of a province: the first digit of its code. */
 const islandOf = (provId = '') => provId.charAt(0);
 
-/** What it costs to bring a parcel to a sub-district; code "200" when the courier goes there. */
+/** The price of sending a parcel to a sub-district; the code is "200" when the courier goes there. */
 export function quoteFor({ weight, quantity, from }: Parcel, destination: string): Quote {
   const area = areaAt(destination);
   if (!area || outOfReach.includes(area.provId)) return { code: '404', data: [] };
@@ -49,7 +49,7 @@ export function quoteFor({ weight, quantity, from }: Parcel, destination: string
         : islandOf(provinceIds.get(bare(from.region))) === islandOf(area.provId)
           ? 'island'
           : 'country';
-  // Up to half a kilogram more comes along.
+  // Up to half a further kilogram costs nothing.
   const kilograms = Math.max(1, Math.round((number(weight) ?? 1) * quantity));
   if (zone === 'country' && kilograms > HEAVIEST_FLIGHT) return { code: '413', data: [] };
   const [first, further, days] = zones[zone];

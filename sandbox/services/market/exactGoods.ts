@@ -11,14 +11,14 @@ export type ExactGoods = {
     quantity?: number;
     shipping?: string[];
     makeOffer?: boolean;
-    /** Without variants. */
+    /** The product has no variants. */
     plain?: boolean;
   };
 };
 
 const both = ['ncs', 'cod'];
 
-/** Goods that people tell of, in the order in which the market shows them first. */
+/** Goods that chats and posts mention, in the order in which the market shows them first. */
 export const exactGoods: readonly ExactGoods[] = [
   {
     kind: 'Madu',

@@ -7,25 +7,28 @@ import { type ExactGoods, exactGoods, favouritesOfSiti } from './exactGoods.ts';
 import { categories, colours, type Kind, kinds } from './kinds.ts';
 import { type Half, type PickUp, type Product, productId, type Variant } from './products.ts';
 
-/** Always the same number below `sides` for the same words, so that the market is the same after each start. */
+/** A number below `sides`, always the same for the same words, so that the market is the same after each start. */
 const dice = (sides: number, ...words: (string | number)[]): number =>
   createHash('sha256').update(words.join('/')).digest().readUInt32BE() % sides;
 
 const pick = <Item>(items: readonly Item[], fallback: Item, ...words: (string | number)[]): Item =>
   items[dice(items.length || 1, ...words)] ?? fallback;
 
-/** As people here price things; what gets a discount is a round sum before. */
+/** A price as shops here write it; with a discount, the price before it is a round sum. */
 const rounded = (price: number, percent: number): number => {
   const usual = price < 50_000 ? 500 : price < 200_000 ? 1000 : price < 1_000_000 ? 5000 : 50_000;
   const step = percent ? Math.max(usual, 5000) : usual;
   return Math.max(step, Math.round(price / step) * step);
 };
 
-/** The file of a picture. Its name tells what is on it, to draw it when somebody looks. */
+/** The file name of a picture. It describes the picture, which is drawn when it is first loaded. */
 const pictureOf = (thing: string, colour: string, accent: string, view: number, word: string): string =>
   `goods/${thing}-${colour}-${accent}-${view}-${word.toLowerCase().replaceAll(' ', '_')}.jpg`;
 
-/** The mall's photographer has four ways to take things, people at home another four, one of them out of doors. */
+/**
+ * The views of a product's pictures: four from the mall's photographer, four others from people at home, one of them
+ * outdoors.
+ */
 const viewsOf = (half: Half, title: string): number[] => {
   const all =
     half === 'mall'
@@ -67,18 +70,18 @@ export function pickUpOf({ profile, phone }: User, district: string): PickUp {
 const conditionOf = (title: string) =>
   /Bekas|Pindahan/.test(title) ? 'Bekas, baik' : /Preloved|Jarang/.test(title) ? 'Seperti baru' : 'Baru';
 
-/** Drawings that there are films of. */
+/** Drawings for which there are films. */
 const filmed = ['lamp', 'mug', 'kite'];
 
 type Draft = { kind: Kind; sort: string; title: string; half: Half; owner: User; more?: ExactGoods['more'] };
 
-/** Variants by size, by colour, by both or by neither; the minimart mostly sells things as they are. */
+/** A product's variants: by size, by colour, by both or by neither. Most things in the minimart have none. */
 function variantsOf({ kind, title, half }: Draft, price: number, percent: number): Variant[] {
   const all = half === 'mall' ? 3 : dice(4, title, 'form');
   const sizes = all > 0 ? Object.entries(kind.sizes ?? {}) : [];
   const first = dice(3, title, 'first tone');
   const tones = all > 1 ? [...(kind.colours ?? []).slice(first), ...(kind.colours ?? []).slice(0, first)] : [];
-  // Without either there is one variant or none, which means the same.
+  // Without sizes and colours there is one variant or none, which means the same.
   if (!sizes.length && !tones.length && dice(2, title, 'plain')) return [];
   const soldOut = dice(14, title, 'first gone') === 0;
   return (sizes.length ? sizes : [['', 1] as const]).flatMap(([size, factor]) =>
@@ -114,7 +117,7 @@ function productOf(draft: Draft, place: number): Product {
   const picture = (view: number, tone = colour) => pictureOf(kind.thing, tone, accent, view, sort);
   const views = viewsOf(half, title);
   const ways = half === 'mall' ? [['ncs']] : [['ncs', 'cod'], ['ncs'], ['cod', 'ncs'], ['cod']];
-  // Siti has things in every state to look at.
+  // Siti has products in every state.
   const isSitis = owner.profile.name === 'Siti Aminah' && !more;
   const isSoldOut = !more && dice(isSitis ? 5 : 18, title, 'gone') === 0;
   const isExpired = isSitis && dice(3, title, 'expired') === 0;
@@ -126,7 +129,7 @@ function productOf(draft: Draft, place: number): Product {
     description: `${kind.about}\n\nDikirim dari ${shop?.place ?? ''} pada hari yang sama untuk pesanan sebelum pukul 14.00.`,
     category: kind.category,
     subCategory: kind.sub,
-    // The form for listings asks everybody for it, also when one is changed.
+    // The form for listings always asks for the condition.
     ...(half === 'minimart' && { condition: conditionOf(title) }),
     images: tones.length
       ? tones.map((tone, n) => picture(views[n % views.length] ?? 1, tone))
@@ -148,7 +151,7 @@ function productOf(draft: Draft, place: number): Product {
     seller: owner.username,
     mallName: shop?.mallName ?? '',
     words: [...Object.values(kind.labels), kind.sub].join(' '),
-    // The order mixes all kinds.
+    // Products of all kinds are mixed in the list.
     listedAt: new Date(Date.now() - (more ? place : 120 + dice(100_000, title, 'listed')) * 60_000),
     ...(half === 'minimart' && { expiryDate: new Date(Date.now() + (isExpired ? -days : days) * 86_400_000) }),
     earlier: {
@@ -161,13 +164,13 @@ function productOf(draft: Draft, place: number): Product {
 
 let made: readonly Product[] | undefined;
 
-/** What is for sale from the start. It takes a while to make, and a reset needs it again. */
+/** All products that are for sale from the start. They take a while to make, so they are kept for the next reset. */
 export function firstProducts(users: readonly User[]): Product[] {
   made ??= productsFor(users);
   return structuredClone([...made]);
 }
 
-/** Some 600 products, from crossing kinds, sorts, makes and shops. */
+/** About 600 products, made by combining kinds, sorts, makes and shops. */
 function productsFor(users: readonly User[]): Product[] {
   const sellers = users.flatMap(owner => {
     const shop = firstShops.get(owner.profile.name);
@@ -197,7 +200,7 @@ function productsFor(users: readonly User[]): Product[] {
   return [...exact, ...crossed].map(productOf);
 }
 
-/** What people have marked before; the newest last. */
+/** The favourites that people have from the start; the newest last. */
 export function firstFavourites(users: readonly User[], products: readonly Product[]): Map<string, Set<string>> {
   const siti = users.find(({ profile }) => profile.name === 'Siti Aminah');
   const those = (half: Half, count: number) =>

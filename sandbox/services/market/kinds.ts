@@ -1,7 +1,7 @@
 import type { ThingName } from '../../../scripts/draw/goods/shopPicture.ts';
 
 type Category = {
-  /** Names a drawing, as the rows below do. */
+  /** The name of a drawing, as in the rows below. */
   icon: ThingName;
   color: string;
   label: string;
@@ -9,7 +9,7 @@ type Category = {
   qualities: string;
 };
 
-/** What goods are sorted into. Makes stand behind a name in the mall, qualities in the minimart. */
+/** The categories of goods. In the mall, names end with a make, in the minimart with a quality. */
 export const categories = {
   Makanan: {
     icon: 'cookies',
@@ -132,14 +132,14 @@ export const colours: Record<string, string> = {
 };
 
 type Form = {
-  /** What each size costs and weighs, measured by the usual one. */
+  /** The price and weight of each size, compared with the usual one. */
   sizes?: Record<string, number>;
   colours?: readonly string[];
 };
 
 const clothes = { S: 1, M: 1, L: 1, XL: 1 };
 
-/** What there is to choose. */
+/** The choices that a product offers. */
 const forms: Record<string, Form> = {
   '-': {},
   jars: { sizes: { '250 g': 0.55, '500 g': 1, '1 kg': 1.9 } },
@@ -155,9 +155,16 @@ const forms: Record<string, Form> = {
 };
 
 /**
- * Every kind of thing, by category and sub-category; one row makes names, pictures, prices and what a photo is taken for:
- * drawing | name | what a photo of it shows, in English and Indonesian | price in thousands | kilos | centimetres | form |
- * sorts with their colours | what is good about it
+ * All kinds of goods, by category and sub-category. Names, pictures, prices and photo labels are made from one row:
+ * drawing
+ * name
+ * labels of a photo, in English and Indonesian
+ * price in thousands
+ * kilos
+ * centimetres
+ * form
+ * sorts with their colours
+ * good qualities
  */
 const table: Record<CategoryName, Record<string, string>> = {
   Makanan: {
@@ -389,7 +396,7 @@ const table: Record<CategoryName, Record<string, string>> = {
 export type Kind = Form & {
   thing: string;
   name: string;
-  /** Indonesian words by the English ones for what a photo of it shows. */
+  /** Indonesian words by the English labels of a photo. */
   labels: Record<string, string>;
   category: CategoryName;
   sub: string;
@@ -434,5 +441,5 @@ const indonesian = new Map([
   ...kinds.flatMap(({ labels }) => Object.entries(labels)),
 ]);
 
-/** What an English word for a thing is here; unknown ones stay as they are. */
+/** The Indonesian word for an English label; unknown ones stay as they are. */
 export const inIndonesian = (word: string): string => indonesian.get(word.trim()) ?? word.trim();

@@ -10,10 +10,10 @@ import { no } from './cart.ts';
 import { pageOf } from './lists.ts';
 import { isExpired, isSoldOut, type PickUp, type Product, type Variant } from './products.ts';
 
-/** How many things a basic shop may have on sale. */
+/** The most things that a basic shop may have on sale. */
 const mostForBasic = 5;
 
-/** What a thing can be like; a shirt in a colour stands for each. */
+/** The conditions of used goods; the picture of each is a shirt in that colour. */
 const conditions = [
   ['Baru', 'Belum pernah dipakai', '2f8f6b'],
   ['Seperti baru', 'Dipakai beberapa kali, tanpa cacat', '3f74c9'],
@@ -23,14 +23,14 @@ const conditions = [
 
 type Standing = 'selling' | 'expired' | 'sold';
 
-/** Reckoned anew at each call; withdrawn things stand nowhere. */
+/** A listing's state, calculated at each call; undefined for a withdrawn one. */
 function standingOf(product: Product): Standing | undefined {
   if (product.isRemoved) return undefined;
   if (isSoldOut(product)) return 'sold';
   return isExpired(product) ? 'expired' : 'selling';
 }
 
-/** Why a form is refused; both languages. */
+/** The reason why a form is refused, in both languages. */
 class Wrong extends Error {
   readonly id: string;
   constructor(english: string, indonesian: string) {
@@ -64,7 +64,7 @@ function parsed(said: string): unknown[] {
   }
 }
 
-/** The one variant that a listing has; what it costs follows from its price and its discount. */
+/** A listing's only variant; its price follows from the listed price and the discount. */
 function variantOf(form: Form, former?: Variant): Variant {
   const [said] = parsed(form('variants'));
   if (!isRecord(said)) throw new Wrong('Price and quantity are missing', 'Harga dan jumlah belum diisi');
@@ -125,7 +125,7 @@ function fieldsOf(form: Form, me: User, isKnownCategory: (name: string) => boole
   };
 }
 
-/** What sellers put up for sale, change, withdraw and put up again. */
+/** The listings of sellers: they add, change, withdraw and relist them. */
 export function listings({ answer, market, control }: Sandbox, withdrawn: (product: Product) => void) {
   const bytesOf = async (file: File) => new Uint8Array(await file.arrayBuffer());
 
@@ -203,7 +203,7 @@ export function listings({ answer, market, control }: Sandbox, withdrawn: (produ
     }
     if (standingOf(product) !== 'selling') checkShop(me);
     const [former, ...others] = product.variants;
-    // Relisting tells only what changes.
+    // Relisting sends only the fields that change.
     const fields = field('title') ? fieldsOf(field, me, isKnownCategory) : {};
     const variant = variantOf(field, former);
     const expiryDate = expiryOf(field);
@@ -244,7 +244,7 @@ export function listings({ answer, market, control }: Sandbox, withdrawn: (produ
     })),
   }));
 
-  // What people upload lies beside everything else that is for sale.
+  // Uploaded files are served at the same address as those of all other goods.
   for (const [folder, ending, type] of [
     ['', 'jpg', 'image/jpeg'],
     ['/videos', 'mp4', 'video/mp4'],

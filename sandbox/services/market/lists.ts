@@ -10,7 +10,10 @@ const wordsOf = (said: string): string[] =>
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean);
 
-/** How well a product answers what was typed; 0: not at all. Each word must begin one of its own, in any order. */
+/**
+ * How well a product matches the typed text; 0 for not at all. Each typed word must be the beginning of one of the
+ * product's words, in any order.
+ */
 function matchOf({ title, words, category }: Pick<Product, 'title' | 'words' | 'category'>, typed: string) {
   const own = wordsOf(title);
   const further = wordsOf(`${category} ${words}`);
@@ -22,7 +25,7 @@ function matchOf({ title, words, category }: Pick<Product, 'title' | 'words' | '
   return points.includes(0) ? 0 : points.reduce<number>((sum, each) => sum + each, 0);
 }
 
-/** One page of a list, as every list of the market is asked for. */
+/** One page of a list; all lists of the market have the same fields for it. */
 export function pageOf<Item>(items: readonly Item[], asked: Record<string, unknown>): Item[] {
   const size = number(asked.pageLimit) ?? 10;
   const from = (Math.max(1, number(asked.page) ?? 1) - 1) * size;
@@ -31,7 +34,7 @@ export function pageOf<Item>(items: readonly Item[], asked: Record<string, unkno
 
 const isOnSale = (product: Product) => !product.isRemoved && !isExpired(product);
 
-/** What the four lists find, the newest first. */
+/** The products that match a list's request, the newest first. */
 function found(products: readonly Product[], { body, edition }: Pick<Call, 'body' | 'edition'>): Product[] {
   const asked = (name: string) => text(body[name]).trim();
   const categories: readonly string[] = categoriesOf(asked('appName') || edition);
@@ -84,7 +87,7 @@ export function lists({ answer, market }: Sandbox) {
   answer('market.topProductList', topRated);
   answer('market.openTopProductList', topRated);
 
-  // More of what lies in the cart already, and then what everybody likes.
+  // First more of the kinds that are in the cart already, then the most popular products.
   answer('market.recommendProducts', call => {
     const cart = market().cartOf(call.me);
     const inCart = cart.flatMap(({ productId }) => market().productById(productId) ?? []);
@@ -99,7 +102,7 @@ export function lists({ answer, market }: Sandbox) {
 
   const detail = ({ query, user }: Call) => {
     const product = market().productById(query.productId ?? '');
-    // The seller still sees what has expired or was withdrawn.
+    // Sellers still see their own expired and withdrawn products.
     if (!product || (!isOnSale(product) && product.seller !== user?.username))
       return { success: false, message: { en: 'This product is deleted', id: 'Produk ini telah dihapus' } };
     return { success: true, product: market().recordOf(product, user) };

@@ -25,7 +25,7 @@ it('finds goods by the beginnings of words in any order, the best match first', 
   expect(titles(await find({ name: ' GAY kop ' }))[0]).toBe('Kopi Gayo');
   const bicycles = titles(await find({ name: 'Sepeda' }));
   expect(bicycles[0]).toBe('Sepeda Lipat');
-  // What only lies in the same category comes behind, what matches but in part not at all.
+  // Products that only share the category come later, and partial matches aren't found.
   expect(await find({ name: 'kopi sepeda' })).toEqual([]);
 });
 

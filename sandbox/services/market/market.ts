@@ -11,10 +11,10 @@ import { photoSearch } from './photoSearch.ts';
 import { pictures } from './pictures.ts';
 import type { Piece } from './products.ts';
 
-/** What the price and the stock of a product are changed by; it holds for all of its variants. */
+/** The fields that change a product's price and stock, for all of its variants. */
 const pieceFields = ['original_price', 'base_price', 'discount_price', 'quantity', 'isSoldOut'] as const;
 
-/** The marketplace, as buyers see it. */
+/** The marketplace for buyers. */
 export function market(sandbox: Sandbox) {
   for (const part of [lists, pages, cart, addresses, orders, pictures, photoSearch]) part(sandbox);
   const { control } = sandbox;
@@ -28,7 +28,7 @@ export function market(sandbox: Sandbox) {
     ),
   );
 
-  /** Changes a product, or fills the market with so many copies of what is there. */
+  /** Changes a product, or adds that many copies of the existing ones. */
   control('POST', '/sandbox/products', ({ body }) => {
     const { _id, count, variantId, ...changes } = body;
     const all = sandbox.market().all();

@@ -11,7 +11,7 @@ const food: readonly CategoryName[] = ['Makanan', 'Minuman', 'Sembako'];
 const iconOf = (origin: string, thing: string) =>
   thingAt(origin, thing, Object.values(kinds.find(kind => kind.thing === thing)?.sorts ?? colours)[0] ?? '');
 
-/** Each shows its first kind of thing. */
+/** The sub-categories, each with the picture of its first kind. */
 const subsOf = (category: CategoryName) => {
   const own = kinds.filter(kind => kind.category === category);
   return [...new Set(own.map(({ sub }) => sub))].map(name => [name, own.find(({ sub }) => sub === name)?.thing ?? '']);
@@ -23,7 +23,7 @@ const tileOf = (origin: string, name: CategoryName) => {
   return { _id: idFrom('category', name), name, icon: iconOf(origin, icon), color };
 };
 
-/** With what it is sorted into further. */
+/** A category's record, with its sub-categories. */
 const recordOf = (origin: string, name: CategoryName) => ({
   ...tileOf(origin, name),
   subCategories: subsOf(name).map(([sub = '', thing = '']) => ({
@@ -35,7 +35,7 @@ const recordOf = (origin: string, name: CategoryName) => ({
 });
 
 const banners = ['harvest', 'batik', 'kitchen', 'prayer', 'school'];
-/** What a mall or an edition advertises first. */
+/** The first banner of a mall or an edition. */
 const firstBanner: Record<string, string> = {
   pariwisata: 'souvenirs',
   koperasiSabrel: 'members',
@@ -45,7 +45,7 @@ const firstBanner: Record<string, string> = {
   vendaro: 'kitchen',
 };
 
-/** The last of a mall's row stands between the sections. */
+/** The banners of a mall; the last one is shown between the sections. */
 function bannersOf(origin: string, mall: string) {
   const names = [...new Set([firstBanner[mall] ?? 'harvest', ...banners])].slice(0, 4);
   const address = (name: string, form: string) => pictureAt(origin, `banners/${name}_${form}.webp`);
@@ -55,7 +55,7 @@ function bannersOf(origin: string, mall: string) {
   };
 }
 
-/** Categories, banners and stores: what stands around the goods on each edition's market pages. */
+/** The surroundings of the goods on each edition's market pages: categories, banners and stores. */
 export function pages({ answer }: Sandbox) {
   const categoryLists = (origin: string, edition: string) => {
     const names = categoriesOf(edition);

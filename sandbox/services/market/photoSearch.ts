@@ -6,7 +6,7 @@ import { escaped, webPage } from '../../pages/layout.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { categories, inIndonesian, kinds } from './kinds.ts';
 
-/** Photos to look for goods with: what is on each, in which colours, taken how. */
+/** Photos for trying the search: the thing on each, its colours, its view. */
 const photos: Record<string, [title: string, thing: string, main: string, accent: string, view: number, how?: 'dark']> =
   {
     'bicycle-at-night': ['A bicycle at night', 'bicycle', '#3f74c9', '#eebc3d', 1, 'dark'],
@@ -23,7 +23,7 @@ const photos: Record<string, [title: string, thing: string, main: string, accent
     cat: ['A cat, which isn’t for sale', 'cat', '#9a8f86', '#3f74c9', 7],
   };
 
-/** What the image recognition says of a thing, the surest first. */
+/** The image recognition's labels for a thing, the most certain first. */
 function labelsOf(thing: string): string[] {
   const kind = kinds.find(each => each.thing === thing);
   return kind ? [...Object.keys(kind.labels), categories[kind.category].label] : [];
@@ -34,7 +34,7 @@ export function photoSearch({ route, control }: Sandbox) {
   route('google', 'POST', '/v1/images:annotate', async ({ body, query }) => {
     if (query.key !== recognitionKey) return reply(400, { error: { code: 400, message: 'API key not valid' } });
     const photo = Buffer.from(text(at(body.requests, 0, 'image', 'content')), 'base64');
-    // Looking at pictures takes tools that most runs of the sandbox never need.
+    // Loaded late: most runs of the sandbox never need these tools.
     const { thingOn } = await import('./recognition.ts');
     try {
       const thing = await thingOn(photo);
@@ -51,7 +51,7 @@ export function photoSearch({ route, control }: Sandbox) {
     }
   });
 
-  // This caller names neither edition nor versions.
+  // This request names neither edition nor versions.
   route('social', 'GET', '/social/translate', ({ query, headers }) => {
     if (headers.authorization !== `Bearer ${globalKeysToken}`)
       return reply(401, { success: false, message: 'Unauthorized' });

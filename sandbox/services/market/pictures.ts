@@ -1,10 +1,10 @@
 import type { Sandbox } from '../../sandbox.ts';
 
-/** The pictures of all goods, drawn when they are asked for: their names tell what is on them. */
+/** The pictures of all goods, drawn when they are loaded: their names describe them. */
 export function pictures({ control }: Sandbox) {
   control('GET', '/service/files/marketplace/goods/:name{[^/]+\\.jpg}', async ({ params }) => {
     const [thing = '', main, accent, view, word = ''] = (params.name ?? '').replace('.jpg', '').split('-');
-    // Most runs of the sandbox never need the drawing tools.
+    // Loaded late: most runs of the sandbox never need the drawing tools.
     const [{ isThing, shopPicture }, { default: sharp }] = await Promise.all([
       import('../../../scripts/draw/goods/shopPicture.ts'),
       import('sharp'),

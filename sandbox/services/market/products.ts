@@ -1,12 +1,12 @@
 import { idFrom } from '../../ids.ts';
 
-/** What is asked for one thing, and how much of it there is. */
+/** The price and the stock of a product or variant. */
 export type Piece = {
-  /** What it costs. */
+  /** The price now. */
   original_price: number;
-  /** What it cost before. */
+  /** The price before the discount. */
   base_price: number;
-  /** In per cent. */
+  /** The discount in per cent. */
   discount_price: number;
   quantity: number;
   isSoldOut: boolean;
@@ -27,7 +27,7 @@ export type PickUp = {
 
 export type Half = 'mall' | 'minimart';
 
-/** Of what was there from the start. */
+/** The id of a product that exists from the start. */
 export const productId = (half: Half, title: string) => idFrom('product', half, title);
 
 export type Product = Piece & {
@@ -38,7 +38,7 @@ export type Product = Piece & {
   category: string;
   subCategory: string;
   condition?: string;
-  /** File names on the hosts of pictures and films. */
+  /** File names on the hosts for pictures and films. */
   images: string[];
   videos: string[];
   isRemoved: boolean;
@@ -53,26 +53,28 @@ export type Product = Piece & {
   pickUpAddress: PickUp[];
   makeOffer: boolean;
   sellToMerchant: boolean;
-  /** An empty list: it is sold as it is. */
+  /** An empty list means that there is nothing to choose. */
   variants: Variant[];
-  /** The user whose shop sells it. */
+  /** The seller's user name. */
   seller: string;
   /** The partner mall that alone shows it. */
   mallName: string;
-  /** Further words by which it is found. */
+  /** More words by which it can be found. */
   words: string;
   listedAt: Date;
   expiryDate?: Date;
-  /** What others thought of it before anybody here did. */
+  /** The reviews that it had before the sandbox started. */
   earlier: { stars: number; count: number };
   /** Stars by user name. */
   reviews: Map<string, number>;
 };
 
-/** What is bought: the variant, or the product where it has none; undefined for another product's variant. */
+/**
+ * The price and stock of the chosen variant, or of a product without variants; undefined for another product's variant.
+ */
 export function pieceOf(product: Product, variantId = ''): Piece | undefined {
   const { variants } = product;
-  // Who names none means the only one there is.
+  // Without a choice, the only variant is meant.
   if (variants.length === 1 && !variantId) return variants[0];
   if (variants.length) return variants.find(({ _id }) => _id === variantId);
   return variantId ? undefined : product;

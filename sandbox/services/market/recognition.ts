@@ -1,4 +1,7 @@
-/** Tells what a photo shows by the directions of its outlines, which stay the same in other colours and in the dark. */
+/**
+ * Recognises the thing on a photo by the directions of its outlines, which stay the same in other colours and in the
+ * dark.
+ */
 import sharp from 'sharp';
 import { isThing, type ThingName, things } from '../../../scripts/draw/goods/shopPicture.ts';
 import { svg } from '../../../scripts/draw/kit.ts';
@@ -6,17 +9,17 @@ import { svg } from '../../../scripts/draw/kit.ts';
 type Box = { left: number; top: number; width: number; height: number };
 type Outline = { directions: Float32Array; ratio: number };
 
-/** Photos are looked at in this size, three bytes a point. */
+/** The width and height to which photos are reduced, in points of three bytes. */
 const side = 128;
 const whole: Box = { left: 0, top: 0, width: side, height: side };
 const cells = 8;
 const steps = 9;
-/** Less alike than this is something else. */
+/** The least similarity for a match. */
 const enough = 0.6;
 
 const placeOf = (x: number, y: number) => (y * side + x) * 3;
 
-/** The box around what can't be reached from the edges without a step in colour. */
+/** The box around the thing on a photo: the part that can't be reached from the edges without a change of colour. */
 function motifIn(colours: Uint8Array, { left, top, width, height }: Box): Box | undefined {
   const [right, bottom] = [left + width - 1, top + height - 1];
   const isGround = new Uint8Array(side * side);
@@ -51,7 +54,7 @@ function motifIn(colours: Uint8Array, { left, top, width, height }: Box): Box | 
         across[x] = (across[x] ?? 0) + 1;
         down[y] = (down[y] ?? 0) + 1;
       }
-  // Rows and columns with less than that hold only specks.
+  // Rows and columns with fewer points contain only specks.
   const isFilled = (count: number) => count > 2;
   const [x, y] = [across.findIndex(isFilled), down.findIndex(isFilled)];
   const box = {
@@ -63,7 +66,9 @@ function motifIn(colours: Uint8Array, { left, top, width, height }: Box): Box | 
   return x >= 0 && y >= 0 && Math.min(box.width, box.height) > side / 10 ? box : undefined;
 }
 
-/** How strong the outlines of each direction are in each part of the box, around their average and of length one. */
+/**
+ * The strength of outlines by direction, for each part of the box, relative to their average and scaled to length one.
+ */
 function outlineOf(colours: Uint8Array, box: Box, ratio = 1): Outline {
   const found = new Float32Array(cells * cells * steps);
   const inside = (place: number) => Math.min(side - 1, Math.max(0, place));
@@ -121,17 +126,17 @@ const drawnOutlines = () =>
 
 let known: ReturnType<typeof drawnOutlines> | undefined;
 
-/** The thing on a photo; undefined for what is none that the market deals in. */
+/** The thing on a photo; undefined if the market has no such thing. */
 export async function thingOn(photo: Uint8Array): Promise<ThingName | undefined> {
   known ??= drawnOutlines();
   const picture = sharp(photo).rotate().flatten({ background: '#fff' });
   const { width, height } = await picture.metadata();
   const small = picture.resize(side, side, { fit: 'fill' }).normalise().removeAlpha().toColourspace('srgb');
-  // Out of focus, boards and grass are no outlines any more.
+  // The blurred copy hides the outlines of boards and grass behind the thing.
   const sharpAndSoft = await Promise.all([small.clone().raw().toBuffer(), small.clone().blur(1.2).raw().toBuffer()]);
   const seen = sharpAndSoft.flatMap(colours => {
     const motif = motifIn(colours, whole);
-    // A picture on a page is trimmed twice.
+    // A picture on a page is cropped twice.
     const boxes = motif ? [motif, motifIn(colours, motif)] : [whole];
     return boxes.flatMap(box => (box ? outlineOf(colours, box, width / height) : []));
   });

@@ -24,7 +24,7 @@ const lists = {
 
 const mostBytes = 5 * 1024 * 1024;
 
-/** What every registration asks for, and what the longer ones want besides. */
+/** The fields that all registrations need, and further ones for the longer forms. */
 const contact = ['username'];
 const bank = ['bank_code', 'bank_account_number', 'bank_account_name'];
 const business = ['city', 'business_name', 'business_address', 'phone', 'identity_name', 'identity_number', ...bank];
@@ -32,13 +32,13 @@ const place = ['province', 'subDistrict', 'shipper_area_code', 'business_postalc
 
 type Said = (name: string) => string;
 
-/** How a shop comes about or moves up: one row for each form. */
+/** A way to open or upgrade a shop: one row for each form. */
 type Way = {
   needs: readonly string[];
-  /** Who may go this way: the shop that they have, if they have one. */
+  /** Whether somebody may take this way, by the shop that they have. */
   from: (shop?: Shop) => boolean;
   to: Pick<Shop, 'shop_account_type' | 'shopFor'>;
-  /** A photo of the identity card comes with it. */
+  /** The form contains a photo of the identity card. */
   withDocument?: true;
   done: [english: string, indonesian: string];
 };
@@ -92,7 +92,7 @@ async function documentFault(form?: FormData): Promise<CallAnswer | undefined> {
   return isJpeg ? undefined : no('The identity photo can’t be read', 'Foto identitas tidak bisa dibaca');
 }
 
-/** How people become sellers, and what has become of it. */
+/** Registrations of sellers, and their results. */
 export function registrations({ answer }: Sandbox, shopOf: (owner: User) => Record<string, unknown> | undefined) {
   answer('market.registerMerchantDetails', () => ({
     success: true,
@@ -117,7 +117,7 @@ export function registrations({ answer }: Sandbox, shopOf: (owner: User) => Reco
       const fault = withDocument && (await documentFault(form));
       if (fault) return fault;
       const name = said('business_name') || me.shop?.name || `Toko ${said('firstName')}`;
-      // Passwords, identity and account numbers are checked and forgotten: no answer repeats them.
+      // Passwords, identity numbers and account numbers are checked but not stored: no answer contains them.
       const [firstName, lastName] = [said('firstName'), said('lastName')];
       const owner = firstName && { firstName, lastName };
       me.shop = { ...me.shop, ...to, ...owner, name, business_name: name, register_date: new Date().toISOString() };

@@ -17,7 +17,7 @@ const variant = {
   discount_price: 0,
 };
 
-/** Somebody at their phone; what a call ended with is its English message, or "done". */
+/** A person with their phone. Each call hands back its English error message, or "done". */
 async function person(phone: string) {
   const { market: buyer, user } = await signIn(phone);
   const own = async () => {

@@ -8,22 +8,22 @@ export type CartItem = {
   productId: string;
   variantId?: string;
   quantity: number;
-  /** The buyer's own price for one piece; such an item waits to be offered, and no checkout takes it. */
+  /** The buyer's own price for one piece. Such an item waits to be offered, and can't be checked out. */
   offer?: number;
 };
 
-/** What an order or a cart wants of the stock. */
+/** The goods that an order or a cart takes from the stock. */
 export type Wanted = Pick<CartItem, 'productId' | 'variantId' | 'quantity'>;
 
-/** All goods, and what each user put into the cart and among the favourites. */
+/** All goods, with each user's cart and favourites. */
 export class Market {
   #users: People;
   #products: Map<string, Product>;
   #carts = new Map<string, CartItem[]>();
-  /** Ids of products by user name, the newest last. */
+  /** Product ids by user name, the newest last. */
   #favourites: Map<string, Set<string>>;
 
-  /** Photos and films of what people sell, by file name. */
+  /** Photos and films of listings, by file name. */
   #files = new Map<string, Uint8Array>();
 
   constructor(users: People) {
@@ -33,14 +33,14 @@ export class Market {
     this.#favourites = firstFavourites(users.all(), products);
   }
 
-  /** The newest first. */
+  /** All products, the newest first. */
   all = (): Product[] => [...this.#products.values()].sort((a, b) => Number(b.listedAt) - Number(a.listedAt));
 
   productById = (id: string): Product | undefined => this.#products.get(id);
 
   add = (product: Product) => this.#products.set(product._id, product);
 
-  /** Keeps an upload, and tells the name that it has from now on. */
+  /** Stores an upload, and returns its new name. */
   keepFile(bytes: Uint8Array, ending: 'jpg' | 'mp4'): string {
     const name = `${newId()}.${ending}`;
     this.#files.set(name, bytes);
@@ -49,7 +49,7 @@ export class Market {
 
   fileOf = (name: string): Uint8Array | undefined => this.#files.get(name);
 
-  /** The shop as buyers see it. */
+  /** The shop's record for buyers. */
   shopOf({ seller }: Product) {
     const owner = this.#users.byName(seller);
     const { name = '', shop_account_type = 'basic' } = owner?.shop ?? {};
@@ -57,7 +57,7 @@ export class Market {
     return { _id: shopIdOf(seller), name, business_name: name, username: seller, phone, shop_account_type };
   }
 
-  /** The product as the apps read it; `viewer` is whoever asks, if they are signed in. */
+  /** The product's record for the apps; `viewer` is the signed-in user who asks. */
   recordOf(product: Product, viewer?: User) {
     const { seller, mallName, words, listedAt, earlier, reviews, expiryDate, ...record } = product;
     return {
@@ -73,7 +73,7 @@ export class Market {
     };
   }
 
-  /** Which of these goods there aren't enough of. */
+  /** The goods that aren't in stock in the wanted number. */
   missingOf(wanted: readonly Wanted[]): Wanted[] {
     const sums = new Map<Piece, number>();
     return wanted.filter(({ productId, variantId, quantity }) => {
@@ -86,14 +86,14 @@ export class Market {
     });
   }
 
-  /** Takes the goods out of stock, all or nothing; tells which there aren't enough of. */
+  /** Takes goods from the stock, all or none; returns those that are missing. */
   takeFromStock(wanted: readonly Wanted[]): Wanted[] {
     const missing = this.missingOf(wanted);
     if (!missing.length) this.#addToStock(wanted, -1);
     return missing;
   }
 
-  /** Puts back what a cancelled order had taken. */
+  /** Returns the goods of a cancelled order to the stock. */
   putBack = (goods: readonly Wanted[]) => this.#addToStock(goods, 1);
 
   #addToStock(goods: readonly Wanted[], times: 1 | -1) {
@@ -120,7 +120,7 @@ export class Market {
 
   cartIdOf = ({ username }: User): string => idFrom('cart', username);
 
-  /** Puts the goods into the item that has them already, or into a new one. */
+  /** Adds goods to the cart: to the item that has them already, or as a new one. */
   addToCart(user: User, { quantity, ...goods }: Omit<CartItem, '_id'>) {
     const item = this.itemWith(user, goods);
     if (item) {
@@ -128,7 +128,7 @@ export class Market {
       return;
     }
     const cart = [...this.cartOf(user)];
-    // Offers stand last: the app takes the last item of a product for the one it has just offered for.
+    // Offers come last: after an offer, the app takes the last item of the product for it.
     const end = goods.offer === undefined ? cart.findIndex(({ offer }) => offer !== undefined) : -1;
     cart.splice(end < 0 ? cart.length : end, 0, { _id: newId(), ...goods, quantity });
     this.#carts.set(user.username, cart);
@@ -147,7 +147,7 @@ export class Market {
     );
   }
 
-  /** An item as the apps read it, at today's price; undefined when its product has gone for good. */
+  /** An item's record at today's price; undefined when its product was removed. */
   itemRecordOf(item: CartItem, viewer: User) {
     const product = this.productById(item.productId);
     if (!product) return undefined;
@@ -157,7 +157,7 @@ export class Market {
     return { ...rest, price, shopId: record.shopId, product: record, shop: record.shop };
   }
 
-  /** The whole cart as the apps read it; undefined as long as nothing was ever in it. */
+  /** The cart's record; undefined if the user has never put anything in. */
   cartRecordOf(user: User) {
     if (!this.#carts.has(user.username)) return undefined;
     const items = this.cartOf(user).flatMap(item => this.itemRecordOf(item, user) ?? []);

@@ -9,12 +9,12 @@ export type Account = {
   /** Only followers see the posts. */
   accountPrivateMode: boolean;
   notification_settings: Record<string, unknown>;
-  /** Topics of posts that the user liked or spoke about. */
+  /** Topics of posts that the user has liked or commented on. */
   categories: Set<string>;
   showPostsFor: unknown[];
-  /** Posts, topics and sources that the user doesn't want to see any more. */
+  /** Posts, topics and sources that the user has hidden. */
   hidden: Set<string>;
-  /** The ids of saved posts, the last one last. */
+  /** The ids of saved posts, the newest last. */
   saved: Set<string>;
 };
 
@@ -22,7 +22,7 @@ export type Accounts = (username: string) => Account;
 
 const longestBio = 500;
 
-/** What people say about themselves, by their name in the feed. */
+/** People's bios, by their name in the feed. */
 const firstBios: Record<string, string> = {
   'siti.aminah': 'Ibu dua anak, tukang kue di hari Jumat 🍰\nWarung Bu Siti · Coblong, Bandung',
   'budi.santoso': 'Guru olahraga. Sepeda, kopi, ulangi.',
@@ -40,7 +40,7 @@ const firstBios: Record<string, string> = {
 };
 const firstPrivate = 'hendra.wijaya';
 
-/** Everybody's account, made when somebody first asks for it. */
+/** The accounts of all users, each made when it is first needed. */
 export function accountsOf(sandbox: Sandbox): Accounts {
   const accounts = sandbox.state(() => new Map<string, Account>());
   return username => {
@@ -59,7 +59,7 @@ export function accountsOf(sandbox: Sandbox): Accounts {
   };
 }
 
-/** Whether someone's posts are there for this viewer. */
+/** Whether the viewer may see somebody's posts. */
 export const maySee = (accountOf: Accounts, viewer: User | undefined, author: string) =>
   author === viewer?.username || !accountOf(author).accountPrivateMode || (viewer?.follows.includes(author) ?? false);
 
@@ -71,7 +71,7 @@ function rename({ profile }: User, wanted: string, users: People) {
   profile.kavela_username = wanted;
 }
 
-/** What users say and set about themselves. */
+/** Profiles and settings that users change themselves. */
 export function account(sandbox: Sandbox, accountOf: Accounts) {
   sandbox.answer('social.myReport', () => ({
     success: true,
@@ -83,7 +83,7 @@ export function account(sandbox: Sandbox, accountOf: Accounts) {
     return { success: true, notification_settings, accountPrivateMode };
   });
 
-  // One address for several callers: each sends only the fields that it changes.
+  // Several callers use this address: each sends only the fields that it changes.
   sandbox.answer('social.saveBio', ({ me, body }) => {
     const own = accountOf(me.username);
     if (typeof body.bio === 'string') own.bio = writing(body, 'bio', longestBio);

@@ -10,12 +10,12 @@ export function clipFile(name: string): Uint8Array | undefined {
   return /^[\w-]+\.\w+$/.test(name) && existsSync(file) ? new Uint8Array(readFileSync(file)) : undefined;
 }
 
-/** The part of a file that a player asks for, or all of it. */
+/** The requested part of a file, or all of it. */
 export function inRange(bytes: Uint8Array, type: string, range = ''): Response {
   const headers = { 'Content-Type': type, 'Accept-Ranges': 'bytes', 'Cache-Control': 'max-age=3600' };
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
   if (!from && !to) return new Response(new Uint8Array(bytes), { headers });
-  // Without a start it means so many bytes from the end.
+  // Without a start, the range means that many bytes from the end.
   const start = from ? Number(from) : Math.max(0, bytes.length - Number(to));
   const end = from && to ? Math.min(Number(to), bytes.length - 1) : bytes.length - 1;
   if (start > end) return new Response(null, { status: 416, headers: { 'Content-Range': `bytes */${bytes.length}` } });
@@ -25,7 +25,7 @@ export function inRange(bytes: Uint8Array, type: string, range = ''): Response {
   });
 }
 
-/** Nothing here can look into an uploaded video, so its still is a picture out of focus, in colours of its own. */
+/** A blurred picture as the still of an uploaded video, since the sandbox can't read videos. */
 async function blurredStill(name: string, width: number, height: number) {
   const { default: sharp } = await import('sharp');
   const hue = [...name].reduce((sum, letter) => sum + letter.charCodeAt(0) * 7, 0) % 360;
@@ -38,7 +38,7 @@ async function blurredStill(name: string, width: number, height: number) {
   return sharp(Buffer.from(picture)).jpeg({ quality: 80 }).toBuffer();
 }
 
-/** The feed's videos with their stills, and the page that plays the films of the big video site. */
+/** The feed's videos with their stills, and the page that plays films of the big video site. */
 export function clips(sandbox: Sandbox, { posts, videos }: Social) {
   const missing = () => new Response('No such file', { status: 404 });
 

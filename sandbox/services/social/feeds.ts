@@ -6,7 +6,7 @@ import { postOf, postRecord, postTypes, type Social, visibleTo } from './posts.t
 
 /** The lists of posts, and a single one. */
 export function feeds(sandbox: Sandbox, social: Social) {
-  /** What somebody's feed consists of, newest first. */
+  /** The posts of a user's feed, the newest first. */
   function feedOf({ user, body }: Call) {
     const wanted = choice(body, 'postType', postTypes);
     const hidden = user ? social.accountOf(user.username).hidden : new Set();
@@ -25,7 +25,8 @@ export function feeds(sandbox: Sandbox, social: Social) {
   sandbox.answer('social.openFeeds', call => page(call));
   sandbox.answer('social.feeds', call => page(call));
 
-  // Who says what they have gets what they lack: pages to skip would be lost.
+  // The app sends the ids of the posts that it has, and gets those that it lacks. There are no pages to skip: posts
+  // would be lost.
   sandbox.answer('social.optimizeFeed', call => {
     const known = new Set(list(call.body.feedIds));
     const unseen = feedOf(call).filter(({ postId }) => !known.has(postId));

@@ -3,14 +3,14 @@ import { Refused } from '../../calls.ts';
 
 type Fields = Record<string, unknown>;
 
-/** The meaning of a field that takes one of a few words. */
+/** The meaning of a field that allows only certain words. */
 export function choice<Meaning>(fields: Fields, name: string, meanings: Record<string, Meaning>): Meaning {
   const found = Object.entries(meanings).find(([word]) => word === text(fields[name]));
   if (!found) throw new Refused(`"${name}" must be one of: ${Object.keys(meanings).join(', ')}`);
   return found[1];
 }
 
-/** What somebody wrote, as they typed it. */
+/** A text that a user has typed, unchanged. */
 export function writing(fields: Fields, name: string, longest: number): string {
   const written = text(fields[name]);
   if (written.length > longest) throw new Refused(`At most ${longest.toLocaleString('en')} characters, please`);
@@ -23,7 +23,7 @@ export function whole(fields: Fields, name: string, most: number): number {
   throw new Refused(`"${name}" must be a whole number from 1 to ${most}`);
 }
 
-/** The asked page of a list; pages count from 1. */
+/** The requested page of a list; pages count from 1. */
 export function pageOf<Item>(items: readonly Item[], fields: Fields): Item[] {
   const size = whole(fields, 'pageLimit', 50);
   const start = (whole(fields, 'page', 100_000) - 1) * size;

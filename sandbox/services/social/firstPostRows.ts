@@ -1,7 +1,7 @@
 export type FirstPost = {
   /** A person's first name in small letters, or the publisher of a topic post. */
   by: string;
-  /** How many hours ago. With the author's name it is what reposts know a post by. */
+  /** The post's age in hours. Reposts find a post by its author and this number. */
   ago: number;
   /** Pictures of the sandbox: folder and name. */
   photos?: string[];
@@ -10,16 +10,16 @@ export type FirstPost = {
   caption?: string;
   place?: string;
   tags?: string[];
-  /** How many of the townspeople like it. */
+  /** The number of townspeople who like it. */
   likes?: number;
   likedBy?: string[];
-  /** `rina: Cantik sekali`, oldest first. */
+  /** Comments, oldest first, each with its writer: `rina: Cantik sekali`. */
   comments?: string[];
-  /** Nobody may comment. */
+  /** Comments are switched off. */
   closed?: true;
   /** A prayer request. */
   dua?: true;
-  /** Shows somebody's post again. */
+  /** The post that this one shares again. */
   repostOf?: [by: string, ago: number];
   /** News, whose page is an article of the sandbox, or one of its clips as a film. */
   news?: { source: string; title?: string; article?: string; film?: string; category?: string };

@@ -27,7 +27,7 @@ const newsFields = ({ source, title, article, film, category }: NonNullable<Firs
   ...(category ? { category } : { newsPost: true, postId: idFrom('news', source, title ?? '') }),
 });
 
-/** What people had posted before the sandbox started, newest first. */
+/** All posts that exist when the sandbox starts, the newest first. */
 export function firstPosts(users: People): Post[] {
   const names = new Map(users.all().map(({ username, profile }) => [profile.firstName.toLowerCase(), username]));
   function usernameOf(who: string) {
@@ -35,15 +35,15 @@ export function firstPosts(users: People): Post[] {
     if (!username) throw new Error(`The posts name ${who}, whom nobody knows`);
     return username;
   }
-  /** Those who like posts by the dozen; the people one signs in as decide for themselves. */
+  /** People who like many posts. Those whom one signs in as choose their own likes. */
   const crowd = [...names].filter(([who]) => !['siti', 'budi', 'dewi'].includes(who)).map(([, username]) => username);
 
   function make(row: FirstPost, index: number): Post {
     const { by, ago, photos = [], caption = '', likes = 0, likedBy = [], comments = [], tags = [], news } = row;
     const createdAt = new Date(Date.now() - ago * HOUR);
-    /** Moments between the post and now, the later the farther. */
+    /** A moment between the post and now; a larger share is later. */
     const after = (share: number) => new Date(createdAt.getTime() + ago * HOUR * share * 0.9);
-    // Publishers of topic posts are no people.
+    // Publishers of topic posts aren't users.
     const author = news?.category ? by : usernameOf(by);
     const start = (index * 7) % crowd.length;
     const turned = [...crowd.slice(start), ...crowd.slice(0, start)].filter(username => username !== author);
@@ -92,7 +92,7 @@ export function firstPosts(users: People): Post[] {
   return posts.sort((one, other) => Number(other.createdAt) - Number(one.createdAt));
 }
 
-/** More posts below the last one, of the same mixture; those of before lend their content. */
+/** More posts below the last one, made from copies of the earlier ones. */
 export function olderPosts(before: Post[], count: number): Post[] {
   const last = Number(before.at(-1)?.createdAt);
   const lent = Array.from({ length: Math.ceil(count / before.length) }, () => before).flat();

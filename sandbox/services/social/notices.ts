@@ -9,7 +9,7 @@ const notices = {
   follow: 'mulai mengikutimu',
 };
 
-/** Lets a user's phones say what somebody did, unless they don't want to know or did it themselves. */
+/** Notifies a user's phones of what somebody did, unless they have switched that off or did it themselves. */
 export type Tell = (username: string, notice: keyof typeof notices, by: User, postId?: string) => void;
 
 export const teller =

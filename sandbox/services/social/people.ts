@@ -9,10 +9,10 @@ import { cardOf } from './cards.ts';
 import { pageOf } from './fields.ts';
 import { postRecord, type Social } from './posts.ts';
 
-/** By this id, not by the user name, posts tell whom they tag. */
+/** The id by which posts tag a person, in place of the user name. */
 export const personId = (username: string) => idFrom('social', username);
 
-/** Profiles, who follows whom, and finding people. */
+/** Profiles, followers, and the search for people. */
 export function people(sandbox: Sandbox, social: Social) {
   const { users } = sandbox;
 

@@ -5,10 +5,10 @@ import { lazily } from '../chat/world.ts';
 
 type Filter = {
   name: string;
-  /** What red, green and blue are made of. */
+  /** The parts of the old colours in the new red, green and blue. */
   colours?: [Row, Row, Row];
   saturation?: number;
-  /** Below 1 the picture gets softer; `lift` brightens its shadows. */
+  /** Below 1 the picture has less contrast; `lift` brightens its shadows. */
   contrast?: number;
   lift?: number;
 };
@@ -16,7 +16,7 @@ type Row = [red: number, green: number, blue: number];
 
 const grey: Row = [0.3, 0.59, 0.11];
 
-/** In the order in which users see them; the first is the photo as it came. */
+/** The filters in the order of the app; the first leaves the photo unchanged. */
 const filters: readonly Filter[] = [
   { name: 'Original' },
   {
@@ -63,9 +63,9 @@ async function filtered(bytes: Uint8Array, { colours, saturation, contrast = 1, 
 
 type Photo = { bytes: Uint8Array; type: string };
 
-/** Takes photos in and offers each with every filter. */
+/** Stores uploaded photos, and offers each with every filter. */
 export function photos(sandbox: Sandbox) {
-  /** Under their addresses; filtered ones are made when somebody first looks. */
+  /** Photos by address; filtered ones are made when they are first loaded. */
   const stored = sandbox.state(() => new Map<string, () => Promise<Photo>>());
 
   async function take(part: unknown, origin: string) {

@@ -5,7 +5,7 @@ import { choice } from './fields.ts';
 import { postOf, type Social } from './posts.ts';
 import { answerResponses } from './responses.ts';
 
-/** What people do with a post. Asked twice for the same, nothing changes twice. */
+/** People's actions on posts. A repeated request changes nothing. */
 export function postActions(sandbox: Sandbox, social: Social) {
   const postIn = ({ body, me }: Call) => postOf(social, text(body.postId), me);
 

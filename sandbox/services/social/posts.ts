@@ -19,18 +19,18 @@ export type Post = Responses & {
   tagged: string[];
   location: string;
   postType: keyof typeof postTypes;
-  /** What makes it a repost, a news share or a topic post. */
+  /** Marks a repost, shared news or a topic post. */
   customFields?: Record<string, unknown>;
 };
 
 export type Posts = {
   /** Newest first. */
   all: Post[];
-  /** The ids of those that are no more. */
+  /** The ids of deleted posts. */
   deleted: Set<string>;
 };
 
-/** What the feed's modules share. */
+/** The data that the feed's modules share. */
 export type Social = {
   users: People;
   accountOf: Accounts;
@@ -42,7 +42,7 @@ export type Social = {
 
 export const postTypes = { normal: 'normal', dua: 'dua' } as const;
 
-/** Stands in what is kept for the sandbox's own address, which every reader knows by another name. */
+/** Stands for the sandbox's own address in stored data, since each reader knows it by another name. */
 export const here = 'http://here';
 
 export const kept = <Value>(value: Value, origin: string): Value =>
@@ -50,7 +50,7 @@ export const kept = <Value>(value: Value, origin: string): Value =>
 
 export const isOwnFile = (address: string) => address.startsWith(`${here}/service/files/`);
 
-/** The record that apps read. */
+/** A post's record for the apps. */
 export function postRecord({ users, accountOf }: Social, { user, origin }: Pick<Call, 'user' | 'origin'>, post: Post) {
   const card = (username: string) => cardOf(users, origin, username);
   const kept = JSON.stringify({ post_data: post.media, customFields: post.customFields });
@@ -79,7 +79,7 @@ export function postRecord({ users, accountOf }: Social, { user, origin }: Pick<
 export const visibleTo = ({ accountOf, posts }: Social, viewer?: User) =>
   posts().all.filter(({ by }) => maySee(accountOf, viewer, by));
 
-/** Somebody else's private post is answered like one that doesn't exist. */
+/** A post by its id. Somebody else's private post gets the same answer as one that doesn't exist. */
 export function postOf({ accountOf, posts }: Social, id: string, viewer: User): Post {
   const post = posts().all.find(({ postId }) => postId === id);
   if (!post || !maySee(accountOf, viewer, post.by)) throw new Refused('This post no longer exists');

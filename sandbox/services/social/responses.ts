@@ -15,9 +15,9 @@ export type Comment = {
   likedBy: Set<string>;
 };
 
-/** What people say to a post, or to anything else that can be liked and talked about. */
+/** The likes and comments of a post, or of anything else that has them. */
 export type Responses = {
-  /** Who likes it, and since when. */
+  /** The people who like it, with the time. */
   likes: Map<string, Date>;
   /** Oldest first. */
   comments: Comment[];
@@ -27,7 +27,7 @@ export type Responses = {
 type Place = Pick<Call, 'user' | 'origin'>;
 
 const longestComment = 1000;
-/** How many comments stand below a post in a list. */
+/** The number of comments under a post in a list. */
 const previewed = 2;
 
 export const newComment = (by: string, comment: string, createdAt: Date, _id = newId()): Comment => ({
@@ -47,7 +47,7 @@ const commentRecord = (users: People, { user, origin }: Place, { by, likedBy, ..
   from_user: cardOf(users, origin, by),
 });
 
-/** What stands below a thing in a list: the counts, and the newest comments first. */
+/** The part of a record under a post in a list: the counts and the newest comments. */
 export const responsesRecord = (users: People, place: Place, { likes, comments }: Responses) => ({
   own_like: place.user !== undefined && likes.has(place.user.username),
   likes_count: likes.size,
@@ -72,8 +72,8 @@ type Endpoints = Record<
 >;
 
 /**
- * Answers all that is asked about likes and comments; `find` refuses what the caller may not see, and `tell` hears of
- * each new one.
+ * Answers all requests about likes and comments. `find` refuses things that the caller may not see; `tell` hears of
+ * each new like and comment.
  */
 export function answerResponses<Thing extends Responses>(
   sandbox: Sandbox,

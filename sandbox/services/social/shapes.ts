@@ -1,4 +1,4 @@
-/** The sizes of the pictures that people have posted, by the folders that they lie in. */
+/** The sizes of people's pictures, by their folder. */
 export const postShapes = {
   upright: [1080, 1350],
   square: [1080, 1080],
@@ -6,7 +6,7 @@ export const postShapes = {
   photos: [1000, 660],
 } as const;
 
-/** The sizes of clips, by how their names begin. */
+/** The sizes of clips, by the beginning of their names. */
 export const clipShapes = { upright: [576, 1024], square: [640, 640], wide: [640, 360] } as const;
 
 /** The size of a picture or clip by the shape that its name begins with. */

@@ -35,9 +35,9 @@ function readMedia(entry: unknown): Media {
   return media;
 }
 
-/** Takes new posts, reposts and shared news in: all of them come in the same form. */
+/** New posts, reposts and shared news: all come in the same form. */
 export function sharing(sandbox: Sandbox, { posts, videos, tell }: Social) {
-  /** One field with a list of one, or a field for each of several photos. */
+  /** The photos or the video of a form: a list in one field, or a field for each of several photos. */
   function mediaOf(form: FormData, origin: string): Media[] {
     const media = form
       .getAll('postData')
@@ -48,7 +48,7 @@ export function sharing(sandbox: Sandbox, { posts, videos, tell }: Social) {
     return media;
   }
 
-  /** A new video comes along; a reposted one is here already. */
+  /** Stores a new video; a reposted one is there already. */
   async function keepVideo({ name }: Media, file: unknown, me: User) {
     if (!(file instanceof File)) {
       if (posts().all.some(({ media }) => media[0]?.name === name)) return;
@@ -95,7 +95,8 @@ export function sharing(sandbox: Sandbox, { posts, videos, tell }: Social) {
     const [first] = media;
     const file = form.get('attachments');
     if (first?.type === 'video') await keepVideo(first, file, me);
-    // A name belongs to one post, so what comes again after a lost answer is done already. A reposted video keeps its name.
+    // A name belongs to one post, so a post that is repeated after a lost answer isn't added again. Only a reposted
+    // video keeps its name.
     const isNamedAnew = first?.type === 'image' || file;
     const former =
       isNamedAnew && posts().all.find(({ by, media: [own] }) => by === me.username && own?.name === first?.name);

@@ -23,7 +23,7 @@ function formOf(fields: Fields): FormData {
   return form;
 }
 
-/** Somebody's calls to the social service: what it said, without the envelope's status. */
+/** A person's calls to the social service, which hand back its answers without the status. */
 async function as(phone: string) {
   const { social } = await signIn(phone);
   const call = (method: string) => async (path: string, body?: unknown) =>
@@ -41,7 +41,7 @@ const postsOf = (reply: unknown) => list(at(reply, 'feeds')).map(record);
 const feed = async ({ post }: Client, more = {}) => postsOf(await post('feeds', { ...feedBody, ...more }));
 const idsOf = (posts: Record<string, unknown>[]) => posts.map(({ postId }) => text(postId));
 
-/** A post by the first one of whom this holds. */
+/** The first matching post. */
 async function find(client: Client, fits: (post: Record<string, unknown>) => boolean) {
   const post = (await feed(client)).find(fits);
   if (!post) throw new Error('The feed has no such post');

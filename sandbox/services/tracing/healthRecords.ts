@@ -10,23 +10,23 @@ type Counted = { totalHealthCount: number; updatedAt: string };
 const statusFields = ['medicalConditons', 'longitude', 'latitude', 'gender', 'zipCode', 'age'];
 const symptomFields = ['symptoms', 'longitude', 'latitude', 'fitst_time_symptoms_date'];
 
-/** Who takes part in tracing, how they say that they are, and which ids others are to be warned of. */
+/** The people who take part in tracing, their health, and the ids that others are warned of. */
 export function healthRecords(sandbox: Sandbox, isPositive: (bluetoothId: string, address: string) => boolean) {
   const { answer, control } = sandbox;
   const state = sandbox.state(() => ({
-    /** An id belongs to the user who registered it first, under the address that they used last. */
+    /** The owner of each id: the user who registered it first, with the address that they used last. */
     owners: new Map<string, Owner>(),
     status: new Map<string, Record<string, unknown>>(),
     symptoms: new Map<string, Report>(),
-    /** Reported from outside, without a phone. */
+    /** Ids that were reported with a control call, without a phone. */
     counted: new Map<string, Counted>(),
-    /** Who said what: a copy in somebody else's hands is worth nothing. */
+    /** The sender of each signed request: a copy from somebody else is refused. */
     said: new Map<string, string>(),
     sightings: 0,
     exchanged: { alerts: 0, signalsExchanged: 0 },
   }));
 
-  /** What the user whose token came says under an address, and whether they say it for the first time. */
+  /** Reads a signed request from the token's owner, and whether it comes for the first time. */
   function saidBy(call: Call, command: string, fields?: readonly string[]) {
     const read = signedData(call, command, fields);
     const first = state().said.get(read.signature);
@@ -48,7 +48,7 @@ export function healthRecords(sandbox: Sandbox, isPositive: (bluetoothId: string
 
   function reportOf(id: string, { username, address }: Owner): Counted | undefined {
     const report = state().symptoms.get(address);
-    // A report marks only its sender's own id.
+    // A report counts only for its sender's own id.
     const count = report?.username === username ? report.symptoms.length : 0;
     const total = count + Number(isPositive(id, address));
     return total ? { totalHealthCount: total, updatedAt: report?.at ?? new Date().toISOString() } : undefined;

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 
 const read = (file: string) => readFileSync(new URL(`../../../node_modules/${file}`, import.meta.url), 'utf8');
 
-/** Cases of the last week. */
+/** The cases of the last week. */
 const places = [
   ['Jakarta', -6.2, 106.85, 412],
   ['Bandung', -6.91, 107.61, 138],
@@ -24,7 +24,7 @@ const places = [
 
 let page: string | undefined;
 
-/** The map of all cases, drawn without tiles from elsewhere; it shows the phone's place when it may. */
+/** The map of all cases. It needs no map pictures from other sites, and shows the phone's position if allowed. */
 export function mapPage(): Response {
   page ??= `<!doctype html>
 <html lang="id">
@@ -40,7 +40,8 @@ export function mapPage(): Response {
   const world = ${read('world-atlas/countries-50m.json')};
   const map = L.map('map', { attributionControl: false, minZoom: 3, maxZoom: 9 }).setView([-2.5, 113], innerWidth < 700 ? 4 : 5);
   const style = ({ id }) => ({ color: '#9fb2bd', weight: 1, fillOpacity: 1, fillColor: id === '360' ? '#fffdf6' : '#eef1f2' });
-  // Russia and Fiji lie on both sides of the date line: all of them is drawn on ours, or they would reach around the world.
+  // Russia and Fiji lie on both sides of the date line. They are drawn on one side, or they would reach around the
+  // world.
   for (const isCut of [false, true]) {
     L.geoJSON(topojson.feature(world, world.objects.countries), {
       style,

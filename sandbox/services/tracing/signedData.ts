@@ -4,8 +4,8 @@ import { type Call, Refused } from '../../calls.ts';
 import { readMessage } from '../../reading.ts';
 
 /**
- * What a phone says under its tracing address, once the signature has proved that it comes from there. Several paths
- * take the same command, so a request is taken only by the one that it has the fields for.
+ * The data of a signed request, once the signature has proved its sender's address. Several paths accept the same
+ * command, so each accepts only a request with exactly its own fields.
  */
 export function signedData({ body, form }: Call, command: string, fields?: readonly string[]) {
   const said = form ? Object.fromEntries(form) : body;
@@ -13,7 +13,7 @@ export function signedData({ body, form }: Call, command: string, fields?: reado
   if (said.command !== command || !isSigned({ address, text: command + data, signature })) {
     throw new Refused('The signature doesn’t fit');
   }
-  // A list is read as what it holds under its places.
+  // A list is read as a record with one field, `list`.
   const read = readMessage(data.startsWith('[') ? `{"list":${data}}` : data);
   if (fields && Object.keys(read).join() !== fields.join()) throw new Refused('This was said for something else');
   return { address, signature, data: read };

@@ -17,14 +17,14 @@ const otherFields = [
 
 const DAY = 24 * 3_600_000;
 const INFECTIOUS = 14 * DAY;
-/** No label on a kit says more. */
+/** The longest code of a test kit, in letters. */
 const LONGEST_CODE = 200;
 
 type Report = Record<string, unknown>;
 
 /** The code on a test kit. */
 export const kitCode = 'KIT-2027-004217';
-/** Whoever imports this key finds three results. */
+/** A key with three test results, for trying the import. */
 export const keyWithResults = new Uint8Array(32).fill(43);
 
 async function jpeg(name: string): Promise<string> {
@@ -36,7 +36,7 @@ async function jpeg(name: string): Promise<string> {
 const shared = { cardid: '3174054503910002', name: 'Siti Aminah', dob: '1991-03-05', gender: 'female' };
 const doctor = { doctorName: 'dr. Ratna Dewanti', license: 'SIP 446/2231/2026', doctorSignature: 'Ratna D.' };
 
-/** One of a kit, one with a photographed document and one with nothing. */
+/** Three reports: one of a kit, one with a photographed document, and one without either. */
 async function firstReports(): Promise<Report[]> {
   const [userImage, document] = await Promise.all([jpeg('people/siti'), jpeg('photos/health')]);
   const on = (daysAgo: number) => `${new Date(Date.now() - daysAgo * DAY).toISOString().slice(0, 10)}T12:00:00Z`;
@@ -61,7 +61,7 @@ function checked(data: Report, images: readonly string[]): Report {
     if (!text(data[field]).trim()) throw new Refused(`"${field}" is missing`);
   }
   for (const field of images) {
-    // Every JPEG begins so.
+    // Every JPEG begins like this in Base64.
     if (text(data[field]) && !text(data[field]).startsWith('/9j/')) throw new Refused(`"${field}" is no photo`);
   }
   const taken = Date.parse(text(data.sampleCollectedAt));
@@ -70,13 +70,13 @@ function checked(data: Report, images: readonly string[]): Report {
   return data;
 }
 
-/** What people report of their tests; it belongs to the address that signed it. */
+/** Reports of tests, which belong to the address that has signed them. */
 export function testReports({ answer, control, state }: Sandbox) {
   const reports = state(() => new Map<string, Report[]>());
   const documents = state(() => new Map<string, File>());
   const known = state(() => new Set<string>());
 
-  /** A request that comes again, as it was or copied, files nothing more. */
+  /** Files a report. A repeated or copied request files nothing more. */
   const file = (address: string, signature: string, report: Report) => {
     if (!known().has(signature)) reports().set(address, [report, ...(reports().get(address) ?? [])]);
     known().add(signature);
@@ -108,7 +108,7 @@ export function testReports({ answer, control, state }: Sandbox) {
 
   answer('social.getSentroReportSummary', async call => {
     const { address, data } = signedData(call, 'testKit', ['address']);
-    // A request that was overheard would show a stranger's results.
+    // Otherwise somebody who has copied a stranger's request would see their results.
     if (data.address !== address) throw new Refused('These are somebody else’s results');
     const older = address === keyFrom(keyWithResults).address ? await firstReports() : [];
     return { success: true, report: [...(reports().get(address) ?? []), ...older] };
@@ -121,7 +121,7 @@ export function testReports({ answer, control, state }: Sandbox) {
       : new Response('No such document', { status: 404 });
   });
 
-  /** Whether this very phone's user had a positive test lately. */
+  /** Whether the user of this address has had a positive test lately. */
   return (bluetoothId: string, address: string): boolean =>
     (reports().get(address) ?? []).some(
       report =>

@@ -38,7 +38,7 @@ it('warns of those who report themselves, and lets nobody report a neighbour', a
   const [siti, budi] = [(await signIn('8110000111')).social, (await signIn('8110000222')).social];
   expect(await done('v1/setId', request('setId', { bluetoothId: sitisId }), siti)).toBe(true);
   expect(await done('v1/setId', request('setId', { bluetoothId: budisId }, budisKey), budi)).toBe(true);
-  // Budi claims her id, speaks in her name, and sends a copy of what she said.
+  // Budi claims her id, signs in her name, and sends a copy of her request.
   expect(await done('v1/setId', request('setId', { bluetoothId: sitisId }, budisKey), budi)).toBe(false);
   expect(
     await done('v1/healthStatus', request('uploadIds', symptoms('Tiredness'), budisKey, sitisKey.address), budi),

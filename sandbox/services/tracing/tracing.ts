@@ -6,7 +6,6 @@ import { mapPage } from './map.ts';
 import { testReports } from './testReports.ts';
 import { visits } from './visits.ts';
 
-/** Contact tracing: who met whom, who is ill, who was where. */
 export function tracing(sandbox: Sandbox) {
   visits(sandbox);
   healthRecords(sandbox, testReports(sandbox));

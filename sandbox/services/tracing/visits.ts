@@ -12,7 +12,7 @@ export const venueCode = (venueId: keyof typeof venues, isCheckIn: boolean) =>
 
 type Visit = { address: string; venueId: string; entered: string; left?: string };
 
-/** Who came to a venue, and when they went. */
+/** Visits to venues, with their beginning and end. */
 export function visits(sandbox: Sandbox) {
   const state = sandbox.state(() => ({ visits: [] as Visit[], signatures: new Set<string>() }));
 
@@ -20,7 +20,7 @@ export function visits(sandbox: Sandbox) {
     const { address, signature, data } = signedData(call, 'qrCodeData');
     const [venueId, at] = [text(data.venueId), text(data[time])];
     if (!Object.hasOwn(venues, venueId) || Number.isNaN(Date.parse(at))) throw new Refused('No such venue or time');
-    // Equal requests have equal signatures: a copy counts once.
+    // Equal requests have equal signatures, so a copy counts only once.
     if (!state().signatures.has(signature)) note({ address, venueId, entered: at });
     state().signatures.add(signature);
     return { success: true };

@@ -4,12 +4,12 @@ import type { Sandbox } from '../../sandbox.ts';
 import { deposit } from './outside.ts';
 import { done, invalidPhone, isIndonesian, locked, no, noPin, noWallet } from './replies.ts';
 
-/** What arrives by e-mail, always. */
+/** The code in every e-mail. */
 export const CODE = '1234';
 const TRIES = 3;
 
 const badPin = no('4005', 'A PIN has four digits', 'PIN terdiri dari empat angka');
-/** Given to everyone who opens a wallet. */
+/** The money in a new wallet. */
 const GIFT = 100_000;
 
 /** A day as identity cards write it. */
@@ -22,7 +22,7 @@ const dayOf = (moment: string) =>
     year: 'numeric',
   });
 
-/** Gives a user a wallet, with a first gift in it. */
+/** Gives a user a wallet, with some money in it. */
 export function openWallet({ money }: Sandbox, user: User, pin: string) {
   user.wallet = walletOf(user.username, { pin });
   deposit(money(), user.wallet.ovraId, GIFT, { title: 'Hadiah selamat datang' });
@@ -32,14 +32,14 @@ export function openWallet({ money }: Sandbox, user: User, pin: string) {
 export function account(sandbox: Sandbox) {
   const { users } = sandbox;
   const state = sandbox.state(() => ({
-    /** Addresses that wait for their code to be typed, by user name. */
+    /** The e-mail addresses whose code has yet to be typed, by user name. */
     waiting: new Map<string, string>(),
     verified: new Set<string>(),
     signedUp: new Set<string>(),
     triesLeft: new Map<string, number>(),
   }));
 
-  /** A wallet opens once its owner has signed up and proved the e-mail address, in either order. */
+  /** Opens a wallet once its owner has signed up and confirmed the e-mail address, in either order. */
   function open(user: User) {
     const { verified, signedUp } = state();
     if (!user.wallet && verified.has(user.username) && signedUp.has(user.username)) {
@@ -47,7 +47,7 @@ export function account(sandbox: Sandbox) {
     }
   }
 
-  /** Refuses a wrong PIN and locks the wallet after the third in a row; an accepted one gives back all tries. */
+  /** Refuses a wrong PIN, and locks the wallet after the third in a row; a right one resets the tries. */
   function refusePin({ username, wallet }: User, pin: string) {
     if (!wallet) return noWallet;
     if (wallet.status === 'L') return locked;
@@ -61,7 +61,7 @@ export function account(sandbox: Sandbox) {
     if (left > 0) triesLeft.set(username, left);
     else {
       wallet.status = 'L';
-      // Whoever unlocks it can try again.
+      // After unlocking, the owner has all tries again.
       triesLeft.delete(username);
     }
     return no('4024', 'Wrong PIN', 'PIN yang kamu masukkan salah');
@@ -149,7 +149,7 @@ export function account(sandbox: Sandbox) {
 
   sandbox.answer('wallet.resetPin', ({ me }) => {
     if (!me.wallet) return noWallet;
-    // Never the one before: a change that is still on its way names that.
+    // Never the PIN before: a change request that is still on its way contains that one.
     const pin = me.wallet.pin === CODE ? '4321' : CODE;
     me.wallet.pin = pin;
     sandbox.deliver({ to: me.phone, text: `Your OVRA PIN is ${pin} now. Please change it.` });

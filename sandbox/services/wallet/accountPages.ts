@@ -7,7 +7,7 @@ import { digitsFrom } from './digits.ts';
 
 type Shown = { call: Call; ticket: string; owner: User; wallet: Wallet };
 
-/** Web pages about one's own wallet: whoever holds the ticket in the address is let in. */
+/** Web pages about the user's own wallet: the ticket in the address lets them in. */
 export function accountPages({ users, control }: Sandbox) {
   const page = (method: 'GET' | 'POST', name: string, show: (shown: Shown) => CallAnswer) =>
     control(method, `/pages/${name}`, call => {
@@ -18,7 +18,7 @@ export function accountPages({ users, control }: Sandbox) {
       return webPage(call, { title, body: `<h1>${title}</h1>` }, 410);
     });
 
-  /** The link that a locked wallet's owner gets opens it at once. */
+  /** The link for the owner of a locked wallet, which unlocks it at once. */
   page('GET', 'unlock', ({ call, ticket, wallet }) => {
     users.revoke(ticket);
     wallet.status = 'A';

@@ -12,10 +12,10 @@ const FEE = 6500;
 const notUpgraded = no('4009', 'Upgrade your account first', 'Tingkatkan akun kamu dulu');
 const unknownAccount = no('4501', 'No such bank account', 'Nomor rekening tidak ditemukan');
 
-/** How banks number the wallets: with a code of theirs before the wallet's ten digits. */
+/** The banks' numbers for wallets: the bank's own code, then the wallet's ten digits. */
 const virtualAccount = /^(?:0|51490|890700|(?:013)?856666|(?:506)?904401|899)?(\d{10})$/;
 
-/** The owner of the wallet that somebody at a bank or a cash desk means. */
+/** The owner of the wallet with this number at a bank or a cash desk. */
 export const ownerOfAccount = (users: People, number: string): User | undefined => {
   const [, id] = virtualAccount.exec(number.replace(/\s/g, '')) ?? [];
   return id ? users.all().find(({ wallet }) => wallet?.ovraId === id) : undefined;
@@ -23,7 +23,7 @@ export const ownerOfAccount = (users: People, number: string): User | undefined 
 
 type Transfer = { amount: number; fee: number; holder: string; bank: string; account: string; wallet?: string };
 
-/** Money from the wallet to a bank account, which is a wallet again where the bank keeps those. */
+/** Transfers from the wallet to a bank account; some of the banks' accounts are wallets too. */
 export function banks(sandbox: Sandbox) {
   const { users } = sandbox;
   const orders = sandbox.state(() => new Orders<Transfer>());

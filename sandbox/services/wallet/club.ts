@@ -11,7 +11,7 @@ const club = 'Lintro Club';
 const FEE = 1;
 const wrongFee = no('4601', 'The membership costs Rp1', 'Biaya keanggotaan adalah Rp1');
 
-/** The car club's fee, from the wallet or on the wallet's payment page. */
+/** The car club's fee, paid from the wallet or on the wallet's payment page. */
 export function clubFee(sandbox: Sandbox) {
   const { users, money, route } = sandbox;
 
@@ -28,7 +28,7 @@ export function clubFee(sandbox: Sandbox) {
     return { ...done, result: 'SUCCESS' };
   });
 
-  /** The page's address tells who pays, and what for. */
+  /** The member whom the page's address names, if the rest of it is right. */
   function memberOf(call: Call): User | undefined {
     const { query } = call;
     const isFee = Number(query.amount) === FEE && query.type === 'clubmembership' && query.paymentChannel === '15';

@@ -8,17 +8,17 @@ import { deposit, outside } from './outside.ts';
 
 const day = 86_400_000;
 
-/** By the clocks of Jakarta, seven hours before those of Greenwich. */
+/** A moment in Jakarta's time, which is seven hours ahead of Greenwich. */
 function momentOf(daysAgo: number, time: string): Date {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return new Date(new Date(Date.now() - daysAgo * day).setUTCHours(hours - 7, minutes, 0, 0));
 }
 
-/** Phone credit and electricity come with the receipt that their biller wrote. */
+/** The description of a payment for phone credit or electricity, with the biller's receipt. */
 function billFor(what: string, { profile, phone }: User, operator: string, price: number, id: string): Story {
   const reference = digitsFrom(`reference ${id}`, 16);
   const isCredit = what === 'pulsa';
-  // The fee lies on top of a round sum.
+  // The fee is added to a round amount.
   const credit = { operator, phone: `0${phone.slice(3)}`, nominal: price - (price % 5000), price, reference };
   const customer = profile.firstName === 'Siti' ? customers.Siti : customers.Budi;
   const lines = isCredit
@@ -31,7 +31,7 @@ function billFor(what: string, { profile, phone }: User, operator: string, price
   };
 }
 
-/** Some months of payments among the first people, from which follows what they have today. */
+/** Some months of payments among the first people; their balances follow from these. */
 export function firstMoney(users: readonly User[]): Ledger {
   const money = new Ledger();
   const people = new Map(users.filter(({ wallet }) => wallet).map(user => [user.profile.firstName, user]));

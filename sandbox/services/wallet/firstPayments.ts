@@ -1,10 +1,10 @@
 import { outside } from './outside.ts';
 
-/** What people know to be in their wallets; everyone else of the first people has half a million. */
+/** The balances of the people one signs in as; all other first people have half a million. */
 export const known: Record<string, number> = { Siti: 2_450_000, Budi: 875_000, Dewi: 120_000 };
 export const usual = 500_000;
 
-/** Days ago, the time, who paid, who was paid, how much, and what for. Who is no person is an account of the world. */
+/** A payment: days ago, time, payer, receiver, amount, and purpose. Names that aren't people are outside accounts. */
 export type Payment = readonly [daysAgo: number, time: string, from: string, to: string, amount: number, what?: string];
 
 const daily: readonly Payment[] = [
@@ -41,17 +41,17 @@ const daily: readonly Payment[] = [
   [1, '10:41', 'Siti', 'Nur', 50_000, 'Infak Jumat'],
 ];
 
-/** The others live quieter: each hands a little on to the next one, and fills up a phone. */
+/** The others pay less: each sends a little to the next one, and buys phone credit. */
 const circle = ['Rina', 'Agus', 'Putri', 'Hendra', 'Nur', 'Bambang', 'Maya', 'Fajar', 'Lina', 'Yusuf'];
 const quiet = circle.flatMap((name, n): Payment[] => [
   [72 - n * 3, '11:25', name, circle[(n + 1) % circle.length] ?? '', 25_000 + n * 5000, 'Patungan'],
   [34 - n * 2, '08:40', name, 'Telkomsel', 26_500, 'pulsa'],
 ]);
 
-/** What was paid among the first people, and to the world. */
+/** All payments of the first people. */
 export const payments: readonly Payment[] = [...daily, ...quiet];
 
-/** Tried in vain: nothing moved, but the history tells of it. */
+/** Failed payments: no money moved, but the history shows them. */
 export const failures: readonly Payment[] = [
   [66, '16:41', 'Siti', 'Hendra', 3_250_000],
   [12, '09:17', 'Budi', 'Putri', 1_200_000],

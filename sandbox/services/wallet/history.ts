@@ -3,7 +3,7 @@ import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { done, noWallet } from './replies.ts';
 
-/** A movement as the owner of one account reads it. */
+/** A movement's row in the history of one account. */
 function rowFor(account: string) {
   return (movement: Movement) => {
     const { id, at, tried, bought, refId, bill, note, title = '', received = title } = movement;
@@ -22,7 +22,7 @@ function rowFor(account: string) {
   };
 }
 
-/** What moved in a wallet, newest first, and apart from it the bills and digital goods that it paid. */
+/** The wallet's history, the newest first, and a separate one of bills and digital goods. */
 export function histories({ money, answer }: Sandbox) {
   const rowsOf = ({ wallet }: User) => wallet && money().of(wallet.ovraId).map(rowFor(wallet.ovraId)).reverse();
 

@@ -9,7 +9,7 @@ import { rupiahIn } from './replies.ts';
 import type { Ask } from './requests.ts';
 import { transfer } from './transfers.ts';
 
-/** The calls by which tests and curious people see the books, and by which other users pay and ask. */
+/** Control calls for tests and people: they show all accounts, and let other users pay and ask for money. */
 export function ledgerCalls(sandbox: Sandbox, ask: Ask) {
   const { users, money, points, control, deliver } = sandbox;
   const no = (message: string) => reply(400, { success: false, message });
@@ -25,7 +25,7 @@ export function ledgerCalls(sandbox: Sandbox, ask: Ask) {
 
   control('GET', '/sandbox/ledger', () => ({ ...booksOf(money()), points: booksOf(points()) }));
 
-  /** Somebody pays in at a bank or a cash desk, as the guides tell. */
+  /** Pays money in at a bank or a cash desk, as the app's guides describe. */
   function payIn(body: Record<string, unknown>) {
     const owner = ownerOfAccount(users, text(body.to)) ?? users.byPhone(text(body.to));
     const amount = rupiahIn(body.amount);
@@ -41,7 +41,7 @@ export function ledgerCalls(sandbox: Sandbox, ask: Ask) {
     const [from, to] = [users.byPhone(text(body.from)), users.byPhone(text(body.to))];
     const note = text(body.note);
     if (!from || !to?.wallet) return no('"from" and "to" are phone numbers of users with a wallet');
-    // Whatever was asked for is handed on, so that an app can be tried with amounts that no app would send.
+    // The amount is passed on unchecked, to try an app with amounts that no app would send.
     if (body.ask) return { success: true, request: ask(from, to, { amount: body.amount, note }) };
     const amount = rupiahIn(body.amount);
     if (!amount) return badAmount;

@@ -7,12 +7,12 @@ import { badAmount, done, no, noWallet, rupiahIn } from './replies.ts';
 type Merchant = {
   name: string;
   city: string;
-  /** For one person; left out where the payer names the sum. */
+  /** The price for one person; without it the payer chooses the amount. */
   price?: number;
   isClosed?: true;
 };
 
-/** By the text of the code on their wall. */
+/** Merchants by the text of their code. */
 export const merchants: Record<string, Merchant> = {
   'OVRA:MERCHANT:1001': { name: 'Warung Melati', city: 'Bandung', price: 18_000 },
   'OVRA:MERCHANT:1002': { name: 'Kebun Binatang Tamansari', city: 'Bandung', price: 25_000 },
@@ -23,7 +23,7 @@ export const merchants: Record<string, Merchant> = {
 const unknownCode = no('4401', 'This code can’t be paid', 'Kode QR ini tidak dikenal');
 const closed = no('4402', 'This merchant has closed', 'Merchant ini sudah tutup');
 
-/** Paying at a merchant's whose code was scanned; each payment counts, for none of them has an id. */
+/** Payments to a merchant whose code was scanned. They have no ids, so each request counts. */
 export function paymentsByCode(sandbox: Sandbox) {
   function find(code: unknown) {
     const merchant = Object.hasOwn(merchants, text(code)) ? merchants[text(code)] : undefined;
@@ -44,7 +44,7 @@ export function paymentsByCode(sandbox: Sandbox) {
     const { name, price } = merchant;
     const amount = rupiahIn(body.amount);
     if (!amount || body.type !== 'qrCode' || record(body.merchantData).merchantName !== name) return badAmount;
-    // Several people can be paid for at once.
+    // The payer can pay for several people at once.
     if (price && amount % price) {
       return no('4403', `The price is ${rupiah(price)} a person`, `Harganya ${rupiah(price)} per orang`);
     }

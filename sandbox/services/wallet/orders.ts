@@ -9,20 +9,20 @@ type Waiting<Order> = {
   trackingId: string;
   until: number;
   order: Order;
-  /** By the part of the order that was asked to be paid. */
+  /** The first answers, by the part of the order that was paid. */
   answers: Map<string, Answer>;
 };
 type Settling<Order> = {
   pay: (order: Order, isLate: boolean) => Answer;
-  /** For orders that offer a choice. */
+  /** The chosen part, for orders that offer a choice. */
   part?: string;
 };
 
-/** Payments that were prepared and wait for their owner's word. */
+/** Payments that were prepared, and wait for the owner's confirmation. */
 export class Orders<Order> {
   #waiting = new Map<string, Waiting<Order>>();
 
-  /** The pair of ids that the payment is known by from now on. */
+  /** Prepares a payment, and returns the pair of ids that identifies it. */
   prepare(owner: string, transactionId: string, order: Order) {
     const trackingId = randomUUID();
     this.#waiting.set(transactionId, { owner, trackingId, until: Date.now() + LIFE, order, answers: new Map() });
@@ -35,8 +35,8 @@ export class Orders<Order> {
   }
 
   /**
-   * Carries the order out, once. Paid or refused, every further copy of the request gets the first answer again, so a
-   * copy that was long on its way moves nothing.
+   * Carries the order out once. All further copies of the request get the first answer, so one that arrives late moves
+   * no money.
    */
   settle(owner: string, ids: Record<string, unknown>, { pay, part = '' }: Settling<Order>): Answer | undefined {
     const waiting = this.#find(owner, ids);

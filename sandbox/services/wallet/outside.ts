@@ -1,8 +1,8 @@
 import { exchange, type Ledger, type Moment, type Story } from '../../ledger.ts';
 
-/** Where money comes from that wasn't here before: banks, shops, gifts. */
+/** The account for money from outside: banks, shops, gifts. */
 export const outside = 'outside';
 
-/** Pays into an account from outside; below zero it takes out. */
+/** Pays money from outside into an account; below zero it is taken out. */
 export const deposit = (money: Ledger, account: string, amount: number, story: Story & Moment) =>
   money.move(exchange(outside, account, amount), story);

@@ -6,7 +6,7 @@ import { locked, type No, noPin, noWallet, tooLittle } from './replies.ts';
 /** The account that every fee goes to. */
 export const fees = 'fees';
 
-/** What keeps a user from paying so much, if anything. */
+/** The reason why a user can't pay this amount, if there is one. */
 export function whyNot({ money }: Sandbox, { wallet }: User, amount: number): No | undefined {
   if (!wallet) return noWallet;
   if (wallet.status === 'L') return locked;
@@ -15,13 +15,13 @@ export function whyNot({ money }: Sandbox, { wallet }: User, amount: number): No
 }
 
 type Payment = Story & {
-  /** Accounts, and what each of them gets. */
+  /** The receiving accounts with their amounts. */
   to: Record<string, number>;
-  /** Known before, when the payment was prepared. */
+  /** The movement's id, if the payment was prepared before. */
   id?: string;
 };
 
-/** Moves money out of a user's wallet, or says why it stays there. */
+/** Moves money out of a user's wallet, or returns the reason why not. */
 export function pay(sandbox: Sandbox, payer: User, { to, ...story }: Payment): { paid: Movement } | { refused: No } {
   const shares = Object.entries(to);
   const total = shares.reduce((sum, [, amount]) => sum + amount, 0);
@@ -31,7 +31,7 @@ export function pay(sandbox: Sandbox, payer: User, { to, ...story }: Payment): {
   return { paid: sandbox.money().move([{ account: payer.wallet.ovraId, amount: -total }, ...lines], story) };
 }
 
-/** The history tells of a payment that was refused, so that nobody has to wonder. */
+/** Adds a refused payment to the history. */
 export function noteRefusal({ money }: Sandbox, { wallet }: User, story: { id: string; title: string; tried: number }) {
   if (wallet) money().move([{ account: wallet.ovraId, amount: 0 }], story);
 }

@@ -12,7 +12,7 @@ type Prepared = { cost: number; to?: Wallet; pay: (who: Wallet) => Promise<Reply
 const codeOf = (reply: Reply) => text(reply.responsecode) || text(reply.responseCode);
 const isReady = (reply: Reply) => codeOf(reply) === '0000';
 
-/** Each way to pay that knows its payment by ids: prepared by one call, paid by another. */
+/** All ways to pay that use ids: one call prepares the payment, another one pays. */
 const kinds: ((from: Wallet, to: Wallet, amount: number) => Promise<Prepared | undefined>)[] = [
   async (from, to, amount) => {
     const reply = await from.post('sendMoneyInit', { amount: String(amount), receiverAccountId: to.id, remarks: '' });
@@ -68,7 +68,7 @@ it(`pays once, whatever becomes of what was prepared (${again})`, async () => {
     if (prepared) orders.push({ ...prepared, from, codes: new Set() });
     const order = pick(orders.slice(-12));
     if (!order) continue;
-    // Several copies at once, as a poor line and a second phone send them; a stranger's moves nothing.
+    // Several copies at once, as from a poor line or a second phone; a stranger's copy moves nothing.
     const copies = Array.from({ length: 1 + below(3) }, () => order.pay(order.from));
     for (const reply of await Promise.all(copies)) order.codes.add(codeOf(reply));
     const stranger = wallets.find(each => each !== order.from);

@@ -5,14 +5,14 @@ import { exchange, Ledger, type Movement } from '../../ledger.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 
-/** The ledger counts hundredths, so that halves add up. */
+/** The ledger counts hundredths of points, so that fractions add up. */
 const HUNDREDTHS = 100;
-/** Where points come from: whoever is active in the app earns some. */
+/** The account that earned points come from: people get them for using the app. */
 const earned = 'earned';
 
 export const pointsOf = ({ points }: Sandbox, { username }: User) => points().balance(username) / HUNDREDTHS;
 
-/** At most two places behind the point; ".5" is as good as "0.5". */
+/** Reads points with at most two decimals, as hundredths; ".5" is the same as "0.5". */
 function hundredthsIn(value: unknown): number {
   const typed = text(value);
   const hundredths = /^\d{0,9}(\.\d{0,2}0*)?$/.test(typed) ? Math.round(Number(typed) * HUNDREDTHS) : 0;
@@ -20,7 +20,7 @@ function hundredthsIn(value: unknown): number {
   return hundredths;
 }
 
-/** Days ago, who gave, who got, and how many points. */
+/** Days ago, giver, receiver, and number of points. */
 const past = [
   [40, earned, '628110000111', 150],
   [38, earned, '628110000222', 80],
@@ -59,10 +59,10 @@ function rowFor(username: string) {
 
 type Request = { _id: string; by: string; to: string; amount: number };
 
-/** Lumi points, which people give each other and ask each other for. */
+/** Lumi points, which people can give and request. */
 export function points(sandbox: Sandbox) {
   const { users } = sandbox;
-  /** Those that nobody has answered yet. */
+  /** Requests without an answer yet. */
   const open = sandbox.state((): Request[] => []);
 
   const close = (answered: Request | undefined) => answered && open().splice(open().indexOf(answered), 1);

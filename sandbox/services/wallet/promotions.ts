@@ -9,7 +9,7 @@ import { CODE, openWallet } from './account.ts';
 type Both = readonly [english: string, indonesian: string];
 type Promotion = { picture: string; title: Both; says: readonly Both[] };
 
-/** By their address at the wallet provider's site. */
+/** Promotions by their address on the wallet provider's site. */
 const promotions: Record<string, Promotion> = {
   ceban: {
     picture: 'banners/wallet',
@@ -45,7 +45,7 @@ const promotions: Record<string, Promotion> = {
   },
 };
 
-/** What the wallet advertises, and the shop where the members of duveverov open theirs. */
+/** The wallet's advertisements, and the shop where members of duveverov open their wallets. */
 export function promotionsAndShop(sandbox: Sandbox) {
   const { users, control, deliver } = sandbox;
 

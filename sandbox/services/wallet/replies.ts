@@ -1,7 +1,7 @@
 import { text } from '../../../src/api/read.ts';
 import type { User } from '../../people.ts';
 
-/** A good answer, in the wallet's envelope. */
+/** The wallet's answer for a success. */
 export const done = { success: true, responseCode: '0000', responseMessage: { en: 'SUCCESS', id: 'SUKSES' } };
 
 export const no = (responseCode: string, en: string, id = en) => ({
@@ -12,7 +12,7 @@ export const no = (responseCode: string, en: string, id = en) => ({
 });
 export type No = ReturnType<typeof no>;
 
-/** Some callers read the reason in `message`. */
+/** Some callers read the reason from `message`. */
 export const invalidPhone = {
   ...no('4001', 'Invalid Phone No', 'Nomor telepon tidak valid'),
   message: { en: 'Invalid Phone No', id: 'Nomor telepon tidak valid' },
@@ -36,7 +36,7 @@ export const tooLate = no(
   'Waktu transaksi sudah habis. Silakan mulai lagi.',
 );
 
-/** Whole rupiah above zero, as a number or as its digits. */
+/** An amount in whole rupiah above zero, from a number or its digits. */
 export function rupiahIn(value: unknown): number | undefined {
   const digits = text(value);
   return /^[1-9]\d{0,11}$/.test(digits) ? Number(digits) : undefined;

@@ -9,7 +9,7 @@ type Request = {
   _id: string;
   by: string;
   to: string;
-  /** As it was asked for. */
+  /** The amount, unchecked. */
   amount: unknown;
   note: string;
   isRead: boolean;
@@ -21,13 +21,13 @@ const nobody = 'No ovra Id associated with this username';
 const closed = no('4201', 'This request is no longer open', 'Permintaan ini sudah tidak berlaku');
 const somebodyElse = no('4202', 'You can only ask in your own name', 'Permintaan hanya bisa atas nama sendiri');
 
-/** Whether a record that a phone wrote names this user and, if any, this user's wallet. */
+/** Whether a record from a phone names this user and, if it names one, this user's wallet. */
 const isRecordOf = ({ username, ovraId }: Record<string, unknown>, user: User) =>
   text(username) === user.username && (!text(ovraId) || text(ovraId) === user.wallet?.ovraId);
 
 export type Ask = ReturnType<typeof requests>;
 
-/** Asking each other for money; what is asked for moves by an ordinary transfer. */
+/** Requests for money between users; the money then moves by an ordinary transfer. */
 export function requests(sandbox: Sandbox) {
   const { users } = sandbox;
   /** Newest first. */
@@ -45,7 +45,7 @@ export function requests(sandbox: Sandbox) {
   const open = (fits: (request: Request) => boolean) =>
     requests().filter(request => request.status === 'open' && fits(request));
 
-  /** The wallet of somebody else, or the words for there being none. */
+  /** Somebody's wallet, or the answer that there is none. */
   function lookUp(username: string) {
     const user = users.byName(username);
     if (user?.wallet) return { ovraId: user.wallet.ovraId, name: user.profile.name };
@@ -54,7 +54,7 @@ export function requests(sandbox: Sandbox) {
 
   sandbox.answer('wallet.ovraId', ({ query }) => {
     const found = lookUp(query.username ?? '');
-    // One caller knows people by the phone book only, and reads another form.
+    // One caller looks up people of the phone book, and reads the answer in another form.
     if (query.walletTransferCheck !== 'true') return 'ovraId' in found ? { success: true, user: found } : found;
     if ('ovraId' in found) {
       const { ovraId, name } = found;
@@ -81,7 +81,7 @@ export function requests(sandbox: Sandbox) {
     requests: open(({ by }) => by === me.username).map(toReply),
   }));
 
-  /** Writes the request down and lets the phones of who is asked ring. */
+  /** Stores a request, and notifies the phones of the person who is asked. */
   function ask(by: User, to: User, { amount, note }: { amount: unknown; note: string }) {
     const request: Request = {
       _id: randomUUID(),
@@ -120,7 +120,7 @@ export function requests(sandbox: Sandbox) {
     if (status !== 'accept' && status !== 'decline' && status !== 'cancel') return closed;
     const request = requests().find(({ _id }) => _id === text(body.requestId));
     if (!request || request[mine[status]] !== me.username) return closed;
-    // The same word again, because its answer got lost, changes nothing.
+    // A repeated answer, after the reply to the first got lost, changes nothing.
     if (request.status !== 'open' && request.status !== status) return closed;
     request.status = status;
     return { success: true, message: 'Saved' };

@@ -4,7 +4,7 @@ import { clientOf, headers } from '../../testClient.ts';
 
 type Client = ReturnType<typeof clientOf>;
 
-/** Opens people's wallets as their phones do, by the number that they sign in with. */
+/** A person's wallet, used as their phone does, by the phone number. */
 const walletsOf =
   ({ ask, signIn }: Client) =>
   async (phone: string) => {
@@ -19,7 +19,7 @@ const walletsOf =
       id: text((await checkBalance()).ovraId),
       get: (path: string) => send('GET', path),
       post: (path: string, body: unknown = {}) => send('POST', path, body),
-      /** For the endpoints that insist on the app's versions. */
+      /** For endpoints that require the app's versions. */
       order: (path: string, body: unknown = {}) => send('POST', path, body, withVersions),
       balance: async () => number((await checkBalance()).lastBalance) ?? 0,
       history: async () => list((await send('POST', 'checkActivities', {}, withVersions)).mutasi).map(record),
@@ -28,7 +28,7 @@ const walletsOf =
 
 export type TestWallet = Awaited<ReturnType<ReturnType<typeof walletsOf>>>;
 
-/** A sandbox for all tests of a file; each of them finds it in its first state. */
+/** One sandbox for all tests of a file; each test starts with its first state. */
 export function testSandbox() {
   let sandbox: RunningSandbox;
   const client = clientOf(() => sandbox);

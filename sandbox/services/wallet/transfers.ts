@@ -21,7 +21,7 @@ function findReceiver({ users }: Sandbox, typed: string): User | undefined {
     );
 }
 
-/** Hands money from one user to another, who hears of it by text message. */
+/** Moves money from one user to another, who gets a text message. */
 export function transfer(sandbox: Sandbox, from: User, { to, amount, note, id }: Transfer & { id?: string }) {
   if (!to.wallet) return { refused: noReceiver };
   const result = pay(sandbox, from, {
@@ -38,7 +38,7 @@ export function transfer(sandbox: Sandbox, from: User, { to, amount, note, id }:
   return result;
 }
 
-/** Money from wallet to wallet, in two steps: the first prepares, the second pays. */
+/** Transfers between wallets, in two steps: the first prepares, the second pays. */
 export function transfers(sandbox: Sandbox) {
   const orders = sandbox.state(() => new Orders<Transfer>());
 

@@ -18,7 +18,7 @@ type Books = {
 };
 const books = async () => (await ask('GET', '/sandbox/ledger')).reply as Books;
 
-/** Whatever happens, nothing is made and nothing gets lost. */
+/** Checks that no money was made or lost. */
 async function expectBooksToAddUp() {
   const { accounts, movements } = await books();
   for (const { lines } of movements) expect(lines.reduce((sum, { amount }) => sum + amount, 0)).toBe(0);
@@ -36,7 +36,7 @@ it('begins with months of true payments, and ends them with the balances that ev
   for (const { lines } of await expectBooksToAddUp()) {
     for (const { account, amount } of lines) {
       held.set(account, (held.get(account) ?? 0) + amount);
-      // Nobody ever spent what they didn't have yet.
+      // Nobody has ever spent money before they had it.
       if (/^\d{10}$/.test(account)) expect(held.get(account)).toBeGreaterThanOrEqual(0);
     }
   }

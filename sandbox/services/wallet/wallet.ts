@@ -12,7 +12,7 @@ import { promotionsAndShop } from './promotions.ts';
 import { requests } from './requests.ts';
 import { transfers } from './transfers.ts';
 
-/** The wallet: everyone's account, and what moves between them and the world. */
+/** The wallet service: all users' accounts, and payments between them and the outside. */
 export function wallet(sandbox: Sandbox) {
   account(sandbox);
   accountPages(sandbox);

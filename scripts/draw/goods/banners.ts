@@ -1,11 +1,11 @@
-/** What the malls advertise: three things each, on the right half of a banner 1110 wide and 650 high. */
+/** The malls' advertisements: three things each, on the right half of a banner 1110 wide and 650 high. */
 import type { Banner } from '../sandboxPictures.ts';
 import { moved } from './paint.ts';
 import { type ThingName, things } from './shopPicture.ts';
 
 type Piece = [thing: ThingName, main: string, accent: string, word?: string];
 
-/** The first stands in front. */
+/** The places of the three things; the first is in front. */
 const places = [
   [700, 268, 1.95],
   [590, 150, 1.5],

@@ -1,4 +1,4 @@
-/** Short films that sellers take of their things, 1080 square; the files are known by the names of the drawings. */
+/** Short films of goods by their sellers, 1080 square; each has the name of the thing's drawing. */
 
 import { soft } from '../posts/light.ts';
 import { cloud } from '../scenery.ts';

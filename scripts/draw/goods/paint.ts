@@ -2,10 +2,10 @@
 import { rounded, shaded } from '../posts/light.ts';
 
 export type Look = {
-  /** "#rrggbb": of the thing itself, and of what stands out on it. */
+  /** The colour of the thing itself, and of its details, as "#rrggbb". */
   main: string;
   accent: string;
-  /** What its label says. */
+  /** The word on its label. */
   word: string;
 };
 export type Thing = (look: Look) => string;
@@ -27,7 +27,7 @@ const isDark = (colour: string) => {
 };
 export const inkOn = (colour: string) => (isDark(colour) ? '#ffffff' : '#2e2a33');
 
-/** Something upright or, turned by 90, lying: light from the left, or from above. */
+/** A round thing, upright or, turned by 90, lying. The light comes from the left or from above. */
 export const solid = (path: string, colour: string, turn = 0) =>
   shaded(`<path d="${path}"`, [light(colour, 0.24), colour, dark(colour, 0.26)], turn);
 
@@ -55,7 +55,7 @@ export const turned = (content: string, turn: number, x = 100, y = 100) =>
 export const moved = (content: string, x: number, y: number, scale = 1) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">${content}</g>`;
 
-/** One line each, four wide and six high: no machine needs a font for them. */
+/** Letters as single lines, four wide and six high, so that no machine needs a font for them. */
 const letters: Record<string, string> = {
   a: 'M0 6L2 0 4 6M.8 4H3.2',
   b: 'M0 0V6H2.4Q4 6 4 4.4T2.4 3H0M0 0H2.2Q3.6 0 3.6 1.5T2.2 3',

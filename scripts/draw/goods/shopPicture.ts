@@ -1,4 +1,4 @@
-/** Things as shops and people photograph them. */
+/** Pictures of goods, as photographed by shops and by people at home. */
 import { svg } from '../kit.ts';
 import { chance } from '../scenery.ts';
 import { food } from './food.ts';
@@ -15,7 +15,7 @@ export const isThing = (name: string): name is ThingName => Object.hasOwn(things
 const run = (id: string, from: string, to: string) =>
   `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
 
-/** What fades towards its edge. A blur would look the same and take three times as long. */
+/** A shadow that fades towards its edge. A blur would look the same and take three times as long. */
 const faint = (id: string, colour: string, strength: number) =>
   `<radialGradient id="${id}"><stop offset=".45" stop-color="${colour}" stop-opacity="${strength}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
 
@@ -49,7 +49,7 @@ const grass = (seed: string) => {
 
 type Scene = (thing: string, look: Look) => string;
 
-/** In the order in which a shop shows them; the second four are what people take at home. */
+/** The backgrounds in the order of a shop's pictures; the second four are for people at home. */
 const scenes: readonly Scene[] = [
   (thing, { accent }) => studio(accent) + shadow() + thing,
   (thing, { main }) => boards(mixed(main, '#c9d3d8', 0.6), '#b98a5c') + shadow() + thing,
@@ -69,7 +69,7 @@ const scenes: readonly Scene[] = [
   (thing, { main }) => boards(light(main, 0.3), '#8a6242') + moved(shadow() + thing, -50, -64, 1.5),
 ];
 
-/** 800 square. */
+/** A picture of a thing, 800 square. */
 export function shopPicture(name: ThingName, look: Look, view: number): string {
   const scene = scenes[(view - 1) % scenes.length];
   return svg({ width: 800, height: 800 }, scene?.(things[name](look), look) ?? '', '0 0 200 200');

@@ -7,7 +7,7 @@ const basketPath = 'M36 74H164L152 168Q151 176 142 176H58Q49 176 48 168Z';
 const folds = (colour: string) =>
   line('M62 100Q66 140 60 174M138 100Q134 140 140 174M84 120Q88 150 84 174', dark(colour, 0.3), 2.4, 0.3);
 
-/** What repeats all over a cloth, kept inside its outline. */
+/** A repeated pattern on a cloth, cut to the cloth's outline. */
 const woven = (path: string, id: string, content: string) =>
   `<clipPath id="${id}"><path d="${path}"/></clipPath><g clip-path="url(#${id})">${content}</g>`;
 

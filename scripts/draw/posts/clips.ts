@@ -27,10 +27,10 @@ const framesPerSecond = 24;
 const many = (count: number, draw: (n: number) => string) => Array.from({ length: count }, (_, n) => draw(n)).join('');
 const moved = (content: string, x: number, y: number, turn = 0, scale = 1) =>
   `<g transform="translate(${x.toFixed(2)} ${y.toFixed(2)}) rotate(${turn.toFixed(2)}) scale(${scale.toFixed(4)})">${content}</g>`;
-/** Swings between -1 and 1, so many times in so many seconds. */
+/** A number that swings between -1 and 1, once in each period. */
 const swing = (second: number, period: number, start = 0) => Math.sin((second / period + start) * Math.PI * 2);
 
-/** Wind, rain, waves: noise without its heights, that swells and falls. */
+/** Wind, rain or waves: noise without high tones, which swells and fades. */
 function rush(seconds: number, dull: number, strength: (second: number) => number): Float32Array {
   const next = chance(seconds * 7 + 1);
   let held = 0;
@@ -51,7 +51,7 @@ const drum: [number, number, number][] = [
   [2.4, 0.25, 34],
 ];
 
-/** Notes of a tuned percussion, one for each beat; 0 is a rest. */
+/** The notes of a tuned percussion, one for each beat; 0 is a rest. */
 const tune = (beat: number, steps: readonly number[], loud = 1): [number, Float32Array][] =>
   steps.flatMap((step, n) =>
     step
@@ -173,7 +173,7 @@ const clips: Record<string, Clip> = {
         ]),
       ),
   },
-  /** How a sample is taken: the swab turns, goes into its tube, and the lid is closed. */
+  /** Taking a sample: the swab turns, goes into its tube, and the lid is closed. */
   'wide-usap': {
     seconds: 8,
     frame: s => {

@@ -1,4 +1,4 @@
-/** What stands about in houses, gardens and streets. Each piece stands on (x, y) with its middle. */
+/** Things in houses, gardens and streets. The middle of each one's lower edge is at (x, y). */
 
 import { chance } from '../scenery.ts';
 import { cast, rounded, shaded, soft } from './light.ts';

@@ -1,4 +1,4 @@
-/** Country and sea, from the far ridges to what stands close. */
+/** Country and sea, from the distant mountains to things near the camera. */
 
 import { chance } from '../scenery.ts';
 import { cast, rounded, shaded, soft } from './light.ts';
@@ -41,7 +41,7 @@ export function ridge(
     const swell = Math.sin(share * 6.3 * steep + seed) * 0.5 + Math.sin(share * 15 + seed * 3) * 0.22;
     return `L${(share * width).toFixed(0)} ${(top + (bottom - top) * 0.42 * (1 - swell) * 0.7 + (next() - 0.5) * 34 * steep).toFixed(0)}`;
   });
-  // The land goes on behind whatever stands before it.
+  // The land continues behind things in front of it.
   return shaded(`<path d="M0 ${bottom + 300}${line}L${width} ${bottom + 300}Z"`, colours);
 }
 

@@ -1,29 +1,29 @@
-/** Light and depth: what turns flat shapes into something that a camera could have seen. */
+/** Light and depth, which make flat shapes look like photographed things. */
 import sharp from 'sharp';
 import { svg } from '../kit.ts';
 import { chance } from '../scenery.ts';
 
 const idOf = (...words: (string | number)[]) => words.join('').replace(/[^\w]/g, '');
 
-/** A shape, given without its closing, whose colour runs from top to bottom unless turned. */
+/** A shape, given as a tag without its end, with colours from top to bottom unless turned. */
 export function shaded(shape: string, colours: readonly string[], turn = 90): string {
   const id = idOf('run', ...colours, turn);
   const stops = colours.map((colour, n) => `<stop offset="${n / (colours.length - 1)}" stop-color="${colour}"/>`);
   return `<linearGradient id="${id}" gradientTransform="rotate(${turn} .5 .5)">${stops.join('')}</linearGradient>${shape} fill="url(#${id})"/>`;
 }
 
-/** The same from the middle outwards; the middle lies up and to the left, where the light comes from. */
+/** The same with colours from the middle outwards; the middle is up and to the left, where the light comes from. */
 export function rounded(shape: string, colours: readonly string[], [x, y] = [0.36, 0.3]): string {
   const id = idOf('round', ...colours, x ?? 0, y ?? 0);
   const stops = colours.map((colour, n) => `<stop offset="${n / (colours.length - 1)}" stop-color="${colour}"/>`);
   return `<radialGradient id="${id}" cx="${x}" cy="${y}" r=".85">${stops.join('')}</radialGradient>${shape} fill="url(#${id})"/>`;
 }
 
-/** Out of focus. */
+/** A blurred drawing. */
 export const soft = (content: string, blur: number) =>
   `<filter id="soft${idOf(blur)}" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="${blur}"/></filter><g filter="url(#soft${idOf(blur)})">${content}</g>`;
 
-/** A whole backdrop out of focus; it reaches over the edges, where the blur would show what isn't there. */
+/** A blurred background, drawn larger than the picture, since a blur fades at the edges. */
 export const far = (content: string, blur: number) =>
   `<g transform="translate(-54 -54) scale(1.1)">${soft(content, blur)}</g>`;
 
@@ -48,8 +48,8 @@ const lens = (width: number, height: number, warmth = '#fff1d6') =>
 <path d="M0 0H${width}V${height}H0Z" fill="url(#lit)"/><path d="M0 0H${width}V${height}H0Z" fill="url(#lens)"/>`;
 
 /**
- * The finished picture of a scene 1080 wide. It is drawn with a margin that is cut off again: what is blurred fades where
- * a drawing ends.
+ * The finished picture of a scene 1080 wide. It is drawn with a margin that is cut off afterwards, since blurred things
+ * fade at the edge of a drawing.
  */
 export function photograph(scene: string, [width, height]: readonly [width: number, height: number]) {
   const edge = 32;

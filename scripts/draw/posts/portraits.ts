@@ -51,7 +51,7 @@ const heap = (colours: readonly string[]) =>
     )
     .join('');
 
-/** Whom the camera saw, by the shape of the picture. */
+/** Pictures of people, by the shape of the picture. */
 export const portraits: Record<'upright' | 'square' | 'wide', Record<string, string>> = {
   upright: {
     sahabat:

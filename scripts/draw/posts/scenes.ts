@@ -10,7 +10,7 @@ const many = (count: number, draw: (n: number) => string) => Array.from({ length
 
 const rainbow = ['#f2708a', '#ffc95c', '#5cc0b4', '#6f9be8', '#f7f1e4', '#f29a5c', '#a98be0'];
 
-/** Drops on a pane; what lies behind is out of focus. */
+/** Drops on a window, with a blurred view behind it. */
 function drops(width: number, height: number): string {
   const next = chance(9);
   return `<g fill="#fff">${many(170, n => {

@@ -1,4 +1,4 @@
-/** Food and things on a table, seen from above. Each piece lies with its middle at (x, y). */
+/** Food and things on a table, seen from above. The middle of each is at (x, y). */
 
 import { chance } from '../scenery.ts';
 import { rounded, shaded, soft } from './light.ts';
@@ -206,7 +206,7 @@ export const chili = (x: number, y: number, long: number, turn = 0, colour = '#d
     turn,
   );
 
-/** Broth in a bowl, with what swims in it. */
+/** Broth in a bowl, with its ingredients. */
 export const soup = (
   x: number,
   y: number,

@@ -5,7 +5,7 @@ import { far, soft } from './light.ts';
 
 const [high, side, low] = [1350, 1080, 720];
 
-/** Upside down below (y), as water shows it. */
+/** A reflection in water, which begins at y. */
 const mirrored = (content: string, y: number, strength = 0.45) =>
   `<g transform="matrix(1 0 0 -1 0 ${2 * y})" opacity="${strength}">${soft(content, 5)}</g>`;
 

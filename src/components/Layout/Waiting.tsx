@@ -7,10 +7,10 @@ type Props = {
   isOver?: boolean;
 };
 
-/** What is there within this time, in ms, comes without a spinner flashing up before it. */
+/** Code and data that come within this time, in ms, show no spinner. */
 const MOMENT = 150;
 
-/** What stands in for a page while its code or its first data come. */
+/** Shown in place of a page while its code or its first data load. */
 export function Waiting({ isOver }: Props) {
   const { themeColor } = useEdition();
   const [isSlow, setSlow] = useState(false);

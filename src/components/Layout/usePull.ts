@@ -1,4 +1,4 @@
-/** What makes a scrolling list load anew when it is pulled down, and whether that also shows that it loads. */
+/** The props that reload a list when it is pulled down. `showsLoading` tells whether they also show that it loads. */
 export const usePull = (isRefreshing: boolean, onRefresh: () => void) => ({
   pull: { refreshing: isRefreshing, onRefresh },
   showsLoading: true,

@@ -7,8 +7,8 @@ import { Text } from './Text';
 type Props = { isVisible: boolean; title: string; desc: string; ButtonTitle: string; onPress: () => void };
 
 /**
- * A message with one button, for what its caller knows as long as it is so: it closes only when the caller says, usually in
- * `onPress`. Everything else is told with `alert`.
+ * A message with one button. It stays open until its caller closes it, usually in `onPress`. All other messages use
+ * `alert`.
  */
 export function AlertModal({ isVisible, title, desc, ButtonTitle, onPress }: Props) {
   return (

@@ -16,7 +16,10 @@ type Props = {
   fit?: 'cover' | 'fill';
 };
 
-/** Banners that turn by themselves while their page is in front. They are pictures, not buttons, and come without a word about what they say. */
+/**
+ * Banners that turn by themselves while their page is in front. They are pictures, not buttons, and the service sends
+ * no text that describes them.
+ */
 export function BannerCarousel({ items, height = 220, fit = 'cover' }: Props) {
   const t = useText('app');
   const { width } = useWindowDimensions();
@@ -51,7 +54,7 @@ export function BannerCarousel({ items, height = 220, fit = 'cover' }: Props) {
       <Animated.ScrollView
         ref={list}
         horizontal
-        // There is nothing to press in it, so the keys reach the strip itself.
+        // The strip has no buttons, so it takes the keyboard's focus itself.
         tabIndex={0}
         role="group"
         aria-label={t('announcement')}

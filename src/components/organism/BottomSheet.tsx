@@ -10,12 +10,14 @@ export { SheetScroll };
 
 type Props = {
   isVisible: boolean;
-  /** Called by the back key, a tap beside the sheet and a pull down. Without it only its own buttons close the sheet. */
+  /**
+   * Called by the back key, a tap beside the sheet and a pull down. Without it only its own buttons close the sheet.
+   */
   onDismiss?: () => void;
   label: string;
   /**
-   * Takes most of the screen, whatever it holds: for a camera, or for lists that scroll by themselves. Such a list takes
-   * `SheetScroll` as its scroll view, so that the finger pulls the sheet where there is nothing to scroll.
+   * Takes most of the screen, whatever it holds: for a camera, or for lists that scroll by themselves. Such a list
+   * takes `SheetScroll` as its scroll view, so that the finger pulls the sheet where there is nothing to scroll.
    */
   isTall?: boolean;
   /** Called when the sheet has gone. Only now an iPhone can open another dialog, a camera or a picker. */
@@ -27,11 +29,11 @@ type Props = {
 export function BottomSheet({ isVisible, onDismiss, label, isTall = false, onClosed, children }: Props) {
   const { top, bottom } = useWindowInsets();
   const [isUp, setUp] = useState(isVisible);
-  // What it showed last stays in it while it sinks.
+  // The last content stays in the sheet while it sinks.
   const [content, setContent] = useState(children);
   const isInFront = useIsInFront();
   if (isVisible && !isUp) setUp(true);
-  // Nobody sees it sink under another page.
+  // Under another page the sheet closes at once: nobody would see it sink.
   if (!isVisible && isUp && !isInFront) setUp(false);
   if (isVisible && content !== children) setContent(children);
 

@@ -9,15 +9,15 @@ import { Text } from './Text';
 type Props = {
   title: string;
   onPress: () => void;
-  /** A quiet button takes presses, but doesn't invite them yet. */
+  /** A quiet button takes presses, but doesn't stand out yet. */
   look?: 'filled' | 'outlined' | 'text' | 'quiet';
   icon?: IconName;
-  /** Takes no press, and shows a spinner unless the user is being told or asked something. */
+  /** A busy button takes no press. It shows a spinner, except while the user is told or asked something. */
   busy?: boolean;
   disabled?: boolean;
-  /** For rows of a list. It takes presses around it too. */
+  /** A small button for the rows of a list. Presses close around it count too. */
   isSmall?: boolean;
-  /** What a screen reader says, where the title alone doesn't tell what it is for. */
+  /** The name for screen readers, where the title alone doesn't say what the button is for. */
   label?: string;
   /** In place of the edition's colour. */
   tint?: string;
@@ -71,7 +71,7 @@ export function Button(props: Props) {
   );
 }
 
-/** In place of what a busy button says, as long as nothing else speaks to the user. */
+/** Shows a spinner in place of a busy button's text, except while the user is told or asked something. */
 const Turning = ({ ink, children }: { ink: string; children: ReactNode }) =>
   useIsTold() ? children : <ActivityIndicator size="small" color={ink} />;
 

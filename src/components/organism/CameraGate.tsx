@@ -15,22 +15,22 @@ import { Button } from './Button';
 import { NotAllowed } from './NotAllowed';
 
 type Props = {
-  /** What Android asks for with the camera. */
+  /** Another permission that Android needs besides the camera's. */
   also?: Permission;
   reason?: Reason;
-  /** Stands there from the beginning. */
+  /** Shown until the user has answered; without it the place stays empty until then. */
   text?: string;
   children: ReactNode;
 };
 
-/** The least that was said to any of them. */
+/** Asks for all permissions. One refusal counts for all of them. */
 async function askAll(permissions: readonly Permission[], reason?: Reason): Promise<PermissionAnswer> {
   const answers: PermissionAnswer[] = [];
   for (const permission of permissions) answers.push(await askPermission(permission, reason));
   return (['never', 'denied'] as const).find(answer => answers.includes(answer)) ?? 'granted';
 }
 
-/** Shows its content once the camera may be used, and until then the way to allow it. */
+/** Shows its content once the camera may be used; until then, a button to allow it. */
 export function CameraGate({ also, reason, text, children }: Props) {
   const w = useWords(words);
   const [answer, setAnswer] = useState<PermissionAnswer>();

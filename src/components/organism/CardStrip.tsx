@@ -8,7 +8,7 @@ import { Text } from './Text';
 export type Card = { text: string; picture: string; item: Record<string, unknown> };
 
 type Props = {
-  /** Without one, the page brings its own. */
+  /** Left out where the page has a heading of its own. */
   title?: string;
   cards: readonly Card[];
   onPress: (card: Card) => void;

@@ -5,7 +5,7 @@ import { color, reach, space } from '@/config/theme';
 import { Icon } from './Icon';
 
 type Props = {
-  /** What is agreed to, for screen readers and tests. */
+  /** The name for screen readers and tests. */
   label: string;
   checked: boolean;
   onChange: (checked: boolean) => void;

@@ -8,29 +8,29 @@ import { Text } from './Text';
 
 export type Option<Value> = { value: Value; label: string };
 
-/** For what is shown and sent in the same words. */
+/** Options whose values are also their labels. */
 export const sameLabels = <Name extends string>(names: readonly Name[]): Option<Name>[] =>
   names.map(value => ({ value, label: value }));
 
 type Props<Value> = {
-  /** What is chosen here. */
+  /** The field's name for screen readers. */
   label: string;
   options: readonly Option<Value>[];
   value: Value;
   onChoose: (value: Value) => void;
   /** Shown while none of the options is chosen. */
   placeholder?: string;
-  /** Nothing was chosen where something has to be. */
+  /** Marks the field: something has to be chosen. */
   error?: boolean;
   disabled?: boolean;
-  /** In place of the field: what opens the options when pressed. */
+  /** Drawn in place of the field; it calls `open` to show the options. */
   children?: (chosen: string, open: () => void) => ReactNode;
 };
 
 /** The height of an option of one line. */
 const ROW = 48;
 
-/** One of some options, picked in a dialog. */
+/** A field whose value is picked from options in a dialog. */
 export function Choice<Value extends string | number>(props: Props<Value>) {
   const { label, options, value, onChoose, placeholder = '', error = false, disabled, children } = props;
   const { themeColor } = useEdition();
@@ -43,7 +43,7 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
   const showChosen = () => {
     const before = options.findIndex(option => option.value === value) - 2;
     if (before > 0) list.current?.scrollTo({ y: before * ROW, animated: false });
-    // So that keys begin here as well.
+    // The keyboard's focus starts at the chosen option too.
     chosenRow.current?.focus();
   };
   return (

@@ -1,2 +1,2 @@
-/** A part of a list that nothing outside depends on, which a browser can draw by itself. */
+/** A part of a list that browsers can lay out and draw separately from the rest. */
 export { View as Contained } from 'react-native';

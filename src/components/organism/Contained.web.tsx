@@ -1,7 +1,9 @@
 import { View, type ViewProps } from 'react-native';
 
-/** The types know phones only. */
+/** A browser's style, which the types for phones don't know. */
 const contained: object = { contain: 'content' };
 
-/** The browser draws what is contained without a look at what lies around, and keeps it when the list moves it. */
+/**
+ * The browser draws the contents without looking at what is around them, and reuses the drawing when the list moves.
+ */
 export const Contained = ({ style, ...props }: ViewProps) => <View {...props} style={[style, contained]} />;

@@ -8,7 +8,7 @@ import { Overlay } from './Overlay';
 import { useTurned, Wheel } from './Wheel';
 
 type Props = {
-  /** What the date is. */
+  /** The date's name, for screen readers. */
   label: string;
   showDatePicker: boolean;
   hideModal: () => void;
@@ -16,14 +16,14 @@ type Props = {
   onConfirmClick: (date: Date) => void;
   minimumDate?: Date;
   maximumDate?: Date;
-  /** Where the wheel opens. */
+  /** The date that the wheels show first. */
   dob?: Date;
 };
 
 export function DatePickerModal({ label, showDatePicker, hideModal, ...props }: Props) {
   return (
     <Overlay isVisible={showDatePicker} label={label} onDismiss={hideModal} style={styles.panel}>
-      {/* Drawn anew at each opening, so that no choice outlives its dialog. */}
+      {/* Made anew at each opening, so that a choice that wasn't confirmed is gone. */}
       {showDatePicker && <DateWheel hideModal={hideModal} {...props} />}
     </Overlay>
   );

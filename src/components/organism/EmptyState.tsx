@@ -3,7 +3,7 @@ import { color, space, type } from '@/config/theme';
 import { Image } from './Image';
 import { Text } from './Text';
 
-/** What a list shows while it has nothing. */
+/** The picture and text of an empty list. */
 export function EmptyState({
   title,
   subTitle,

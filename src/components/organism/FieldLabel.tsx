@@ -4,7 +4,7 @@ import { Text } from './Text';
 
 type Props = { label: string; isRequired?: boolean };
 
-/** What a field is for; a star marks one that has to be filled in. */
+/** A field's name. A star marks a field that has to be filled in. */
 export const FieldLabel = ({ label, isRequired = false }: Props) => (
   <Text style={styles.label}>
     {label}

@@ -6,14 +6,14 @@ export type Field = ComponentRef<typeof TextInput>;
 
 type Props = Omit<TextInputProps, 'style' | 'multiline'> & {
   placeholder: string;
-  /** What is longer scrolls. */
+  /** The field grows to this many lines; longer text scrolls. */
   lines: number;
   ref?: Ref<Field>;
 };
 
 const PADDING = 10;
 
-/** Where messages are written: it grows with its text, and takes what room its row has. */
+/** The field for writing messages: it grows with its text, and is as wide as its row allows. */
 export const GrowingField = ({ placeholder, lines, ...input }: Props) => (
   <TextInput
     {...input}

@@ -5,7 +5,7 @@ import { Text } from './Text';
 
 export type IconName = keyof typeof glyphs;
 
-/** A glyph; it says nothing to a screen reader, the control around it does. */
+/** A glyph. Screen readers skip it: the control around it has the name. */
 export const Icon = ({ name, size = 24, color = colors.text }: { name: IconName; size?: number; color?: string }) => (
   <Text aria-hidden selectable={false} style={[styles.glyph, { fontSize: size, color }]}>
     {String.fromCodePoint(glyphs[name])}

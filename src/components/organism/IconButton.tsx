@@ -3,13 +3,13 @@ import { Icon, type IconName } from './Icon';
 
 type Props = {
   icon: IconName;
-  /** What it does, for screen readers and tests. */
+  /** The button's name for screen readers and tests. */
   label: string;
   onPress: () => void;
   size?: number;
   color?: string;
   disabled?: boolean;
-  /** For one that switches something on and off. */
+  /** The state of a button that switches something on and off. */
   isOn?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -23,7 +23,7 @@ export function IconButton({ icon, label, onPress, size = 24, color, disabled, i
       aria-pressed={isOn}
       accessibilityState={{ selected: isOn }}
       disabled={disabled}
-      // Without the press itself: callers hand in functions that take something else.
+      // Called without the press event: some callers hand in functions with other parameters.
       onPress={() => onPress()}
       style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faded, style]}
     >

@@ -6,7 +6,9 @@ import { inRows } from './inRows';
 import { ListPicture } from './ListPicture';
 import { Text } from './Text';
 
-/** How the icons lie in their rows: shares of the row, pushed to its edges, or filled up from the left. */
+/**
+ * `equal` gives each icon the same share of the row, `apart` pushes them to its edges, `left` fills it from the left.
+ */
 export type IconLayout = {
   columns: number;
   spread: 'equal' | 'apart' | 'left';
@@ -18,9 +20,9 @@ type Cell = {
   name: string;
   icon?: string;
   glyph?: IconName;
-  /** What a screen reader says in place of the name. */
+  /** The name for screen readers, in place of `name`. */
   label?: string;
-  /** Of the ground under its picture. */
+  /** The colour behind the picture. */
   color?: string;
 };
 
@@ -28,7 +30,7 @@ type Props<Item extends Cell> = {
   icons: readonly Item[];
   layout: IconLayout;
   onPress: (icon: Item) => void;
-  /** In place of the usual grey. */
+  /** The colour of the names, in place of the usual grey. */
   ink?: string;
 };
 

@@ -1,6 +1,9 @@
 import { type ImageProps, Image as PlainImage } from 'react-native';
 
-/** Browsers are told no `alt`, and a label twice: by the picture and by its box. So the box gets its name by hand. */
+/**
+ * In browsers the package sets no `alt`, and a label twice: on the picture and on its box. So the box's name is set
+ * here.
+ */
 export function Image({ alt, ...props }: ImageProps) {
   if (!alt) return <PlainImage {...props} />;
   const name = (box: unknown) => {

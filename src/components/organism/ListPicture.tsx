@@ -3,15 +3,15 @@ import { Picture } from './Picture';
 
 export type ListPictureProps = {
   uri: string;
-  /** A small form of it, which stands in until it is there. */
+  /** A small version of the picture, shown until the full one has loaded. */
   small?: string;
   fit?: 'cover' | 'contain';
-  /** How the small form fills the box, where that differs. */
+  /** How the small version fills the box, if not like the full one. */
   smallFit?: 'cover' | 'contain';
   onLoad?: () => void;
 };
 
-/** A picture in a row that says already what is on it. It fills the box around it. */
+/** A picture in a row whose text already says what is on it. It fills the box around it. */
 export const ListPicture = ({ uri, small, fit = 'cover', smallFit = fit, onLoad }: ListPictureProps) => (
   <Picture
     source={uri}

@@ -8,7 +8,7 @@ import { Text } from './Text';
 type Props = {
   title: string;
   subtitle?: string;
-  /** What is set now, at the end of a row that leads to its page. */
+  /** The present setting, shown at the end of a row that leads to the setting's page. */
   value?: string;
   left?: ReactNode;
   /** A control of its own, beside the row. Without one a row that leads somewhere shows a chevron. */
@@ -16,7 +16,7 @@ type Props = {
   onPress?: () => void;
   /** For a row that is switched on and off. */
   checked?: boolean;
-  /** For one of several that are marked, in place of a switch. */
+  /** Shows `checked` as a mark in place of a switch. */
   isMark?: boolean;
   disabled?: boolean;
 };
@@ -56,7 +56,7 @@ export function ListRow({ title, subtitle, value, left, right, onPress, checked,
   );
 }
 
-/** Only browsers know it: one that is on keeps our colour. */
+/** For browsers only: the knob keeps our colour while the switch is on. */
 const browserOnly = { activeThumbColor: color.white };
 
 function Mark({ isOn }: { isOn: boolean }) {
@@ -64,7 +64,7 @@ function Mark({ isOn }: { isOn: boolean }) {
   return <Icon name={isOn ? 'checkbox-marked' : 'checkbox-blank-outline'} color={isOn ? themeColor : color.muted} />;
 }
 
-/** The row around it takes the press. */
+/** Only shows the state: the row around it takes the press. */
 function Knob({ isOn }: { isOn: boolean }) {
   const { themeColor } = useEdition();
   return (

@@ -8,11 +8,11 @@ type Props = {
   onRetry: () => void;
   /** The ground that it stands on: the edition's colour, unless told otherwise. */
   ground?: 'light';
-  /** What is missing, where that can be said. */
+  /** Says what couldn't be loaded, where that is known. */
   text?: string;
 };
 
-/** Stands in for what couldn't load. */
+/** Shown in place of something that couldn't be loaded, with a button to try again. */
 export function LoadFailure({ onRetry, ground, text }: Props) {
   const t = useText('novaren');
   const app = useText('app');

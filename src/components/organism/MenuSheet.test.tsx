@@ -17,7 +17,7 @@ function Menu({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   );
 }
 
-/** Its user can leave it before the menu has gone. */
+/** A page that its user can leave before the menu has closed. */
 function Page({ isLeft }: { isLeft: boolean }) {
   const [isOpen, setOpen] = useState(true);
   return (isOpen || !isLeft) && <Menu isOpen={isOpen} onClose={() => setOpen(false)} />;

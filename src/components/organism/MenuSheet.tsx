@@ -6,19 +6,22 @@ import { BottomSheet } from './BottomSheet';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
-/** What happens at once, and what opens on the page: a question, a picker, another page, the keyboard. */
+/**
+ * `does` runs at once. `opens` waits until the menu has closed, since it opens something else: a question, a picker,
+ * another page, the keyboard.
+ */
 type Choice = { does: () => unknown; opens?: () => unknown } | { opens: () => unknown; does?: undefined };
 
 export type MenuEntry = Choice & {
   label: string;
   icon?: IconName;
-  /** What it did last still runs. */
+  /** The entry was pressed before, and that still runs. */
   isBusy?: boolean;
 };
 
 /**
- * Carries out what was chosen in a menu. What opens waits until the menu has gone: only then a phone can open the next
- * dialog, or a picker. Whoever has left the page by then doesn't want it any more.
+ * Runs what was chosen in a menu. `opens` waits until the menu has closed: only then a phone can open another dialog or
+ * a picker. If the user leaves the page before that, it doesn't run.
  */
 export function useChoice(onClose: () => void) {
   const [chosen, setChosen] = useState<Choice>();
@@ -36,16 +39,16 @@ export function useChoice(onClose: () => void) {
 
 type Props = {
   label: string;
-  /** Without any the sheet is closed. */
+  /** `undefined` closes the sheet. */
   entries: readonly MenuEntry[] | undefined;
   /** Buttons side by side, in place of rows. */
   isRow?: boolean;
-  /** Only its entries close it. */
+  /** Only its entries close the sheet, not the back key or a tap beside it. */
   isFirm?: boolean;
   onClose: () => void;
 };
 
-/** What can be done, in a sheet. */
+/** A menu in a sheet that rises from the lower edge. */
 export function MenuSheet({ label, entries, isRow = false, isFirm = false, onClose }: Props) {
   const { choose, onClosed } = useChoice(onClose);
   const { themeColor } = useEdition();

@@ -11,15 +11,15 @@ import { Text } from './Text';
 type Props = {
   isVisible: boolean;
   desc?: string;
-  /** How far it is, from 0 to 1, where that is known. */
+  /** The progress from 0 to 1, where it is known. */
   part?: number;
-  /** Ends what runs, by a button or the back key. */
+  /** Cancels the request, by a button or the back key. */
   onCancel?: () => void;
 };
 
 /**
- * Covers the screen while a request runs, and gives way to what is told or asked of it. Only one that can be cancelled is
- * closed by the user.
+ * Covers the screen while a request runs, and makes way for messages and questions. The user can close it only where
+ * the request can be cancelled.
  */
 export const ModaLoading = (props: Props) => <Loading {...props} width="70%" />;
 

@@ -5,7 +5,7 @@ import { os } from '@/platform/os';
 
 const unit = settings.adUnits[os];
 
-/** An advertisement among the rows of a list. When none can be had it takes no space, and doesn't come back. */
+/** An advertisement among the rows of a list. If none can be loaded, it takes no space from then on. */
 export function NativeAdCard() {
   const [visible, setVisible] = useState(unit !== '');
   return visible ? <NativeAd unit={unit} onFailed={() => setVisible(false)} /> : null;

@@ -6,7 +6,7 @@ import { Text } from './Text';
 
 type Props = { icon: IconName; text: string; children?: ReactNode };
 
-/** Stands in the place of what the phone keeps from the app: says why it is empty, with a way on. */
+/** Shown where the app lacks a permission: says why the place is empty, with a way on. */
 export const NotAllowed = ({ icon, text, children }: Props) => (
   <View style={styles.panel}>
     <Icon name={icon} size={40} color={color.faint} />

@@ -17,7 +17,7 @@ import { Text } from './Text';
 
 type Of<Kind extends Notice['kind']> = Extract<Notice, { kind: Kind }>;
 
-/** Draws what the app and the phone have to say, over whatever is open: dialogs one at a time, the rest beside them. */
+/** Draws all messages to the user over whatever is open: dialogs one at a time, the others beside them. */
 export function NoticeHost() {
   const notices = useNotices();
   const isInFront = useInFront();
@@ -58,7 +58,7 @@ function Arrive({ from, style, children }: { from: number; style?: StyleProp<Vie
     );
   }, [here]);
   const translateY = here.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
-  // What stands still is no layer of its own: browsers draw the shade under a layer's round corners twice.
+  // Only a moving box is a layer of its own: browsers draw the shadow under a layer's round corners twice.
   const motion = moving && { opacity: here, transform: [{ translateY }] };
   return <Animated.View style={[style, motion]}>{children}</Animated.View>;
 }
@@ -111,7 +111,7 @@ function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
   );
 }
 
-/** Answers once it has gone, so that its choice can open the next dialog. */
+/** A sheet of options. It answers when it has closed, so that the choice can open the next dialog. */
 function OptionSheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
   const [isOpen, setOpen] = useState(true);
   const [chosen, setChosen] = useState<number>();
@@ -142,7 +142,9 @@ function OptionSheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
   );
 }
 
-/** A toast stands in the middle, and above a dialog there: the least of one is at its top. */
+/**
+ * A toast stands in the middle of the screen, but at the top while a dialog is open: there it hides the least of it.
+ */
 function Toast({ text }: Of<'toast'>) {
   const { top } = useSafeAreaInsets();
   const isAside = useIsDialogOpen();
@@ -157,7 +159,7 @@ function Toast({ text }: Of<'toast'>) {
   );
 }
 
-/** What goes on is told at the lower edge, above the tabs. */
+/** Work that is going on is shown at the lower edge, above the tabs. */
 function Work({ text }: Of<'work'>) {
   const { bottom } = useSafeAreaInsets();
   return (
@@ -219,7 +221,7 @@ function TopCard({ role, onPress, style, children }: CardProps) {
   );
 }
 
-/** The tabs, and some room. */
+/** The height of the tabs, and some room. */
 const TABS = 72;
 
 const shadow = { boxShadow: '0 6px 24px rgba(0, 0, 0, 0.22)' };

@@ -10,7 +10,7 @@ type Props = {
   /** Called by the back key and by a tap beside the box; without it the user can't close the overlay. */
   onDismiss?: () => void;
   label?: string;
-  /** Comes and goes gently, where the phone can. */
+  /** Fades in and out, where the phone can. */
   fades?: boolean;
   /** Called when the overlay has gone, and the system can open something else. */
   onClosed?: () => void;
@@ -18,7 +18,10 @@ type Props = {
   children: ReactNode;
 };
 
-/** A white box over the whole screen; it comes and goes at once, unless told otherwise. What may be long in it is a `LongText`. */
+/**
+ * A white box over the whole screen. It comes and goes at once, unless it `fades`. Text that may be long goes into a
+ * `LongText`.
+ */
 export function Overlay({ isVisible, onDismiss, label, fades, onClosed, style, children }: Props) {
   return (
     <Dialog isVisible={isVisible} label={label} fades={fades} onDismiss={onDismiss} onClosed={onClosed}>
@@ -29,7 +32,7 @@ export function Overlay({ isVisible, onDismiss, label, fades, onClosed, style, c
   );
 }
 
-/** Darkens the screen around what lies in its middle, which has the room that the keyboard and the phone's bars leave. */
+/** Darkens the screen around a box in its middle. The box has the room that the keyboard and the phone's bars leave. */
 export function Shade({ onDismiss, children }: Pick<Props, 'onDismiss' | 'children'>) {
   const { top, bottom } = useSafeAreaInsets();
   return (

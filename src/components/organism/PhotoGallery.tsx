@@ -18,7 +18,7 @@ type Photo = { url: string };
 
 export type PhotoGalleryProps = {
   photos: readonly Photo[];
-  /** The place of the photo to begin with. */
+  /** The index of the photo to begin with. */
   start?: number;
   onClose: () => void;
   /** Offers to save the photo on show. */
@@ -32,7 +32,7 @@ export function PhotoGallery({ photos, start = 0, onClose, onSave }: PhotoGaller
   const { width, height } = useWindowDimensions();
   const box = { width, height };
   const [shown, setShown] = useState(start);
-  /** The sizes of those that have come. */
+  /** The sizes of the photos that have loaded. */
   const [came, setCame] = useState<Record<number, Size | 'failed'>>({});
   const count = photos.length;
   const photo = photos[shown];
@@ -60,7 +60,7 @@ export function PhotoGallery({ photos, start = 0, onClose, onSave }: PhotoGaller
                     source={url}
                     alt={nameOf(index)}
                     contentFit="contain"
-                    // Zoomed in, all of its points are needed.
+                    // The photo is kept at full size: zoomed in, all of its points are needed.
                     allowDownscaling={false}
                     onLoad={({ source }) => setCame(before => ({ ...before, [index]: source }))}
                     onError={() => setCame(before => ({ ...before, [index]: 'failed' }))}

@@ -11,9 +11,9 @@ import { Text } from './Text';
 export type ConfirmedPhoto = PickedFile & { description: string };
 
 type Props = {
-  /** The photo that was just picked; without one the box is closed. */
+  /** The photo that was just picked; `undefined` closes the box. */
   file: PickedFile | undefined;
-  /** The photo is sent, with words about it; otherwise it is searched for. */
+  /** The photo is uploaded, with a description; otherwise it is searched for. */
   isRegisteration?: boolean;
   submit: (photo: ConfirmedPhoto) => void;
   close: () => void;

@@ -5,7 +5,9 @@ import { useWords, type Words } from '@/translations/words';
 import { LoadFailure } from './LoadFailure';
 import type { PhotoGalleryProps } from './PhotoGallery';
 
-/** Photos over the whole screen, to zoom into and to swipe through. A swipe down, the back key or a button closes it. */
+/**
+ * Photos over the whole screen, to zoom into and to swipe through. A swipe down, the back key or a button closes it.
+ */
 export function PhotoViewer(props: PhotoGalleryProps) {
   const w = useWords(words);
   return (

@@ -1,7 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
 
 type Props = Omit<ImageProps, 'accessibilityLabel' | 'accessible'> & {
-  /** What the picture says; empty where the text beside it says the same. */
+  /** A description of the picture; empty where the text beside it says the same. */
   alt: string;
 };
 
@@ -10,13 +10,13 @@ const addressOf = (source: ImageProps['source']) => {
   return source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
 };
 
-/** Pictures of chats can be private, and a phone keeps what it has shown. A browser looks after its own. */
+/** Deletes the pictures that the phone has kept, since those of chats can be private. Browsers look after their own. */
 export const forgetPictures = () => Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]);
 
-/** A picture from a service. In a browser its package keeps an `alt` to itself, but tells a label. */
+/** A picture from a service. Its `alt` is also its label: in browsers the package doesn't pass the `alt` on. */
 export const Picture = ({ alt, ...props }: Props) => (
   <Image
-    // A row that a list uses again doesn't show the picture that it had before.
+    // Without this, a row that a list uses again would first show its former picture.
     recyclingKey={addressOf(props.source)}
     {...props}
     accessible={alt !== ''}

@@ -6,12 +6,12 @@ import { Icon } from './Icon';
 import { Text } from './Text';
 
 type Props<Place> = {
-  /** What the field asks for. */
+  /** The name of the search field. */
   label: string;
   sought: string;
   onType: (text: string) => void;
   isSearching: boolean;
-  /** Leads to the places around the phone while there are no others. */
+  /** The text of the button that finds places around the phone. */
   here: string;
   onHere: () => void;
   places: readonly Place[];

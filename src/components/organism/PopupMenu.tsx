@@ -8,12 +8,12 @@ import { Text } from './Text';
 
 type Props = {
   label: string;
-  /** Without any it is closed. */
+  /** `undefined` closes the menu. */
   entries: readonly MenuEntry[] | undefined;
   onClose: () => void;
 };
 
-/** What a header's last button offers, in the corner below it. */
+/** The menu that a header's last button opens, in the corner below it. */
 export function PopupMenu({ label, entries, onClose }: Props) {
   const { choose, onClosed } = useChoice(onClose);
   const { top } = useSafeAreaInsets();

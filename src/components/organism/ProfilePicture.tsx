@@ -12,7 +12,7 @@ const SIZE = 90;
 export function ProfilePicture({ image, onEdit }: { image: string; onEdit: () => void }) {
   const t = useText('app');
   const { themeColor } = useEdition();
-  // Someone new has no picture on the server yet.
+  // The address that couldn't be loaded: new users have no picture on the server yet.
   const [failed, setFailed] = useState('');
   return (
     <Pressable role="button" aria-label={t('changePhoto')} onPress={onEdit} style={styles.frame}>

@@ -4,15 +4,15 @@ import { color, radius, space, type } from '@/config/theme';
 import { Text } from './Text';
 
 type Props = {
-  /** From 0 to 1. */
+  /** The progress from 0 to 1. */
   part: number;
-  /** What is being done. */
+  /** Says what is being done. */
   text: string;
-  /** Shown in its place. */
+  /** Shown in place of `text`, which stays the bar's name for screen readers. */
   said?: string;
 };
 
-/** How far something is. */
+/** A progress bar with its text and percentage. */
 export function ProgressBar({ part, text, said = text }: Props) {
   const { themeColor } = useEdition();
   const percent = Math.round(part * 100);

@@ -6,15 +6,15 @@ import { Icon } from './Icon';
 import { Text } from './Text';
 
 type Props = {
-  /** Told the whole text after each change. */
+  /** Called with the whole text after each change. */
   onTextChanged: (text: string) => void;
-  /** What stands in the box while it is empty. */
+  /** Shown while the box is empty. */
   searchText?: string;
-  /** What is sought already when it opens. */
+  /** The text that the box opens with. */
   start?: string;
 };
 
-/** A field to search with. Its name makes room for the text. */
+/** A search field. Its name is shown while it is empty. */
 export function SearchBox({ onTextChanged, searchText, start = '' }: Props) {
   const label = searchText || 'Search';
   const [first] = useState(start);

@@ -3,14 +3,14 @@ import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
 
 export type SliderProps = {
-  /** What it sets. */
+  /** The slider's name for screen readers. */
   label: string;
   value: number;
   /** The value with its unit, for screen readers. */
   valueText: string;
   minimum: number;
   maximum: number;
-  /** Told of every whole value that the thumb passes. */
+  /** Called with every whole value that the thumb passes. */
   onChange: (value: number) => void;
 };
 

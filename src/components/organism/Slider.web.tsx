@@ -5,10 +5,10 @@ import { color, radius } from '@/config/theme';
 import type { SliderProps } from './Slider';
 
 const THUMB = 20;
-/** Between the ends of its track the browser's thumb moves by this much less than the whole width. */
+/** The browser's thumb travels the slider's whole width less this much. */
 const INSET = 16;
 
-/** The browser's own slider, which follows the finger, the keys and a screen reader alike, under a look of ours. */
+/** The browser's own slider with our look: it already follows fingers, keys and screen readers. */
 export function Slider({ label, value, valueText, minimum, maximum, onChange }: SliderProps) {
   const { themeColor } = useEdition();
   const [isFocused, setFocused] = useState(false);

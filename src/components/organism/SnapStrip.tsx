@@ -1,6 +1,6 @@
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
-/** Things side by side. A push moves them on by whole steps. */
+/** A row that scrolls sideways and stops at whole items. */
 export const SnapStrip = (props: ScrollViewProps) => (
   <ScrollView
     horizontal

@@ -6,7 +6,7 @@ import { Text } from './Text';
 
 type Props = { title?: string; onRetry: () => void; onBack?: () => void };
 
-/** When nothing else can be drawn. */
+/** The page for when nothing else can be drawn. */
 export function StillPage({ title = 'Oops!!! Something went wrong..', onRetry, onBack }: Props) {
   const t = useText('app');
   return (

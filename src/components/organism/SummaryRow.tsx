@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { Text } from './Text';
 
-/** What something is called, and how it is; long ones go on below. */
+/** A title and its value side by side. Long ones go on in the next line. */
 export function SummaryRow({ title, value, isTotal }: { title: string; value: string; isTotal?: boolean }) {
   return (
     <View style={[styles.row, isTotal && styles.total]}>

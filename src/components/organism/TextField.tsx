@@ -9,7 +9,7 @@ import { Text } from './Text';
 type Props = Omit<TextInputProps, 'style'> & {
   label: string;
   isRequired?: boolean;
-  /** What is wrong with the entry; shown under the field. Without words the field is only marked. */
+  /** The error, shown under the field; `true` only marks the field. */
   error?: string | boolean;
   hint?: string;
   left?: ReactNode;
@@ -17,7 +17,7 @@ type Props = Omit<TextInputProps, 'style'> & {
   ref?: Ref<ComponentRef<typeof TextInput>>;
 };
 
-/** A text entry with its name above it and what is wrong below it. */
+/** A text field with its name above it and its error below it. */
 export function TextField({ label, isRequired, error, hint, left, right, ref, onFocus, onBlur, ...input }: Props) {
   const { themeColor } = useEdition();
   const [focused, setFocused] = useState(false);

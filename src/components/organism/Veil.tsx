@@ -11,7 +11,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Covers its holder and takes its touches, with a card in the edition's colours. Only the holder can take it away. */
+/** Covers the view around it and takes its touches, with a card in the edition's colours. The user can't close it. */
 export function Veil({ label, height, children }: Props) {
   const { lightGradientColor, themeColor } = useEdition();
   return (

@@ -15,14 +15,14 @@ const SHOWN = 5;
 /** Empty rows, so that the first one can stand in the middle. */
 const above = ['first', 'second'];
 
-/** A wheel that tells of no more turning for so long stands still. */
+/** In ms: a wheel that hasn't scrolled for this time stands still. */
 const REST = 120;
 
 export type Turned<Value> = { shown: Value; newest: () => Value; turn: (value: Value) => void };
 
 /**
- * What wheels are turned to. `shown` is for drawing; a button may be pressed before the last turn is drawn, so what it
- * sets, and what another wheel adds to, is `newest()`.
+ * The value that wheels are turned to. `shown` is for drawing. Buttons and other wheels take `newest()`: it is right
+ * even before the last turn is drawn.
  */
 export function useTurned<Value>(first: Value | (() => Value)): Turned<Value> {
   const [shown, show] = useState(first);
@@ -41,12 +41,12 @@ type Props = {
   label: string;
   options: readonly string[];
   selected: number;
-  /** Hears of every row that a finger turns to the front, while it still turns. */
+  /** Called for every row that a finger turns to the front, while the wheel still turns. */
   onSelect: (index: number) => void;
   flex?: number;
 };
 
-/** One column of a picker: it turns, and settles on a row. */
+/** One column of a picker. It scrolls, and stops at a row. */
 export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -61,7 +61,7 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
   };
 
   const follow = useEffectEvent(() => {
-    // What is drawn lags behind a finger that is still turning.
+    // `selected` lags behind a finger that is still turning the wheel, so it doesn't move the wheel then.
     if (front.current !== selected && turnedBy.current !== 'finger') turnTo(selected, front.current !== -1);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it follows each new choice
@@ -73,11 +73,11 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
     const row = Math.min(options.length - 1, Math.max(0, Math.round(place)));
     clearTimeout(resting.current);
     resting.current = setTimeout(() => {
-      // Something held it up on its way.
+      // The wheel was stopped on its way, so it jumps to its row.
       if (turnedBy.current === 'itself' && row !== front.current) turnTo(front.current, false);
       else turnedBy.current = undefined;
     }, REST);
-    // What passes by on the way to a row isn't chosen.
+    // Rows that pass by on the way to another one aren't chosen.
     if (turnedBy.current === 'itself') return;
     turnedBy.current = 'finger';
     if (row === front.current) return;
@@ -90,7 +90,7 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
       style={{ flex, height: ROW * SHOWN }}
       role="radiogroup"
       aria-label={label}
-      // A finger stops what turns by itself.
+      // A finger stops a wheel that turns by itself.
       onTouchStart={() => {
         turnedBy.current = undefined;
       }}
@@ -99,7 +99,7 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
       <ScrollView
         ref={scroll}
         snapToInterval={ROW}
-        // Only browsers heed it, which don't know the line above.
+        // For browsers, which don't know the line above; phones ignore this one.
         pagingEnabled
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
@@ -109,7 +109,7 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
         contentContainerStyle={styles.rows}
         nestedScrollEnabled
       >
-        {/* No padding: browsers stop where a row begins at the upper edge, so that needs rows too. */}
+        {/* Empty rows in place of padding: browsers stop only where a row begins at the upper edge. */}
         {above.map(row => (
           <View key={row} style={styles.row} />
         ))}

@@ -9,7 +9,7 @@ export type Question = {
   destroys?: boolean;
 };
 
-/** Asks the user before something is done; `page` tells who asks, where that isn't the page in front. */
+/** Asks the user before something is done. `page` is the page that asks, if it isn't the one in front. */
 export const confirm = ({ title = '', text, yes = 'Yes', no, destroys }: Question, page?: string) =>
   new Promise<boolean>(answer => {
     alert(

@@ -1,4 +1,4 @@
-/** The rows of a date wheel. Its date keeps the time of day, so that only the day moves. */
+/** The rules of a date wheel. Its date keeps the time of day, so that only the day moves. */
 
 const daysIn = (year: number, month: number) => new Date(year, month + 1, 0).getDate();
 
@@ -18,7 +18,7 @@ export const clampDate = (date: Date, minimum?: Date, maximum?: Date): Date =>
 const range = (from: number, to: number) =>
   Array.from({ length: Math.max(0, to - from) + 1 }, (_, index) => from + index);
 
-/** What each column offers: only dates between the bounds. */
+/** The values in each column: only dates between the bounds. */
 export function wheelColumns(date: Date, minimum?: Date, maximum?: Date) {
   const year = date.getFullYear();
   const month = date.getMonth();

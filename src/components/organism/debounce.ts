@@ -25,7 +25,7 @@ export function debounce<Arguments extends unknown[]>(
     clearTimeout(timer);
     timer = undefined;
   };
-  /** What waits runs at once. */
+  /** Runs a waiting call at once. */
   const finish = () => {
     if (timer !== undefined) run();
   };

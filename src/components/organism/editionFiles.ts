@@ -4,7 +4,7 @@ import { canRead, download, editionFolder, exists, freePlace, safeName } from '@
 import { askPermission, type Reason } from '@/platform/permissions';
 
 type Wish = {
-  /** With its ending; whatever it holds, the file lies in the edition's folder. */
+  /** The file's name with its ending. Any name is safe: the file always lies in the edition's folder. */
   name: string;
   url: string;
   reason: Reason;
@@ -14,16 +14,16 @@ type Wish = {
 
 export type Obtained =
   | { is: 'there'; path: Path }
-  /** The user doesn't let the app write files. */
+  /** The user hasn't allowed the app to write files. */
   | { is: 'refused' }
-  /** The service didn't hand it over. */
+  /** The service didn't send the file. */
   | { is: 'missing' }
   /** No request could be made. */
   | { is: 'failed' };
 
 /**
- * Where a file of the edition's folder lies, or will lie. An app that was installed again finds those that it had before,
- * but Android may keep them from it: then the file gets a place beside them.
+ * The path of a file in the edition's folder, whether the file exists yet or not. After the app was installed again,
+ * Android may deny it the files from before; then the file gets a free name beside them.
  */
 export const editionPath = (name: string): Promise<Path> =>
   freePlace(

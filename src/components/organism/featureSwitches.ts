@@ -15,7 +15,7 @@ const maps = ['showWallet', 'showMarketplace', 'showSentrova', 'showFeeds', 'sho
 
 export type Switches = Record<(typeof maps)[number], boolean>;
 
-/** What stands until the service has answered. */
+/** The switches until the service has answered. */
 const unanswered: Switches = {
   showWallet: false,
   showMarketplace: false,
@@ -27,7 +27,7 @@ const unansweredIn: Record<string, Partial<Switches>> = {
   duveverov: { showMarketplace: true, showFeeds: false },
 } satisfies Partial<Record<Build, Partial<Switches>>>;
 
-/** An edition that a map doesn't list is off there. From a missing map on, nothing of the answer counts. */
+/** An edition that a map doesn't list is off there. If a map is missing, it and all maps after it are ignored. */
 export function readSwitches(keys: unknown, { build, variant }: Pick<Edition, 'build' | 'variant'>): Switches {
   const switches = { ...unanswered, ...unansweredIn[build] };
   for (const name of maps) {
@@ -38,7 +38,7 @@ export function readSwitches(keys: unknown, { build, variant }: Pick<Edition, 'b
   return switches;
 }
 
-/** Parts of the wallet. Here each map counts by itself; a missing one leaves all editions what they have anyway. */
+/** The switches of the wallet's parts. Here each map counts by itself: where one is missing, the value below stays. */
 const unansweredInWallet = {
   showP2P: false,
   showBiller: false,
@@ -67,24 +67,24 @@ const registrations = {
 
 export type Registrations = Record<keyof typeof registrations, boolean>;
 
-/** The ways to become a seller. An edition that a map doesn't list has none there, nor has one without a map. */
+/** Whether each way to become a seller is open. It is closed where its map is missing or doesn't list the edition. */
 const readRegistrations = (keys: unknown, { variant }: Pick<Edition, 'variant'>): Registrations => {
   const isOn = (way: keyof Registrations) => at(read(keys, registrations[way]), variant) === true;
   return { basic: isOn('basic'), proSeller: isOn('proSeller'), merchant: isOn('merchant') };
 };
 
-/** The last build that shows television, where the service tells none. */
+/** The last build that shows television, unless the service names another one. */
 const LAST_BUILD_WITH_TV = 1000;
 
-/** Nothing as long as the service is still being asked for it. */
+/** `undefined` while the service is still being asked. */
 export function lastBuildWithTv(keys: unknown, isSettled: boolean, edition: Pick<Edition, 'build' | 'variant'>) {
   if (!hasTrait('televisionByBuild', edition)) return LAST_BUILD_WITH_TV;
   return isSettled ? (number(at(read(keys, 'glomerTv'), 'version')) ?? LAST_BUILD_WITH_TV) : undefined;
 }
 
 /**
- * All that is read of an answer. It is stored, and at each start the first page waits for it: the rest is many times as
- * long, and is left out.
+ * The fields of an answer that the app reads. Only these are stored: the whole answer is many times as long, and at
+ * each start the first page waits for it.
  */
 const needed = [...maps, ...walletSwitches, ...Object.values(registrations), 'glomerTv' as const];
 
@@ -95,7 +95,7 @@ const neededOf = (keys: unknown) =>
 
 type Answer = { keys?: unknown; hasFailed: boolean };
 
-/** The last good answer. It counts until there is a new one, for pages that are made anew and after a restart. */
+/** The last good answer. It counts until there is a newer one, also for new pages and after a restart. */
 let latest: Answer = { hasFailed: false };
 const changed = emitter();
 const lastAnswer = () => latest;
@@ -115,7 +115,7 @@ async function askNow() {
 
 let asking: Promise<void> | undefined;
 
-/** One question serves all who ask meanwhile. */
+/** One request serves all who ask meanwhile. */
 function ask(): Promise<void> {
   asking ??= askNow().finally(() => {
     asking = undefined;
@@ -123,17 +123,17 @@ function ask(): Promise<void> {
   return asking;
 }
 
-/** The registrations that are open by the newest good answer; nothing as long as there was none. */
+/** The registrations that are open by the newest good answer; `undefined` if there was none. */
 export async function askRegistrations(): Promise<Registrations | undefined> {
   await ask();
   return latest.keys === undefined ? undefined : readRegistrations(latest.keys, edition());
 }
 
-/** After a failure, the service is asked again so soon. */
+/** In ms: the time after a failure until the service is asked again. */
 const PAUSE = 5000;
 
 /**
- * Which features the service has switched on for the edition. It is asked once for each page that wants to know and,
+ * The features that the service has switched on for the edition. It is asked once for each page that wants to know and,
  * after a failure, again and again while the user is there.
  */
 export function useFeatureSwitches() {

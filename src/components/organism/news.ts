@@ -7,7 +7,7 @@ import { store } from '@/store/store';
 import type { Card } from './CardStrip';
 import { readNewsPost, sourceOf } from './posts/newsPost';
 
-/** Whose news an edition shows, by its `build`. */
+/** The news source of each edition, by its `build`. */
 const sources: Record<string, string | undefined> = {
   novaren: 'mosque_novaren_news',
   ov: 'orvane_news',
@@ -28,7 +28,7 @@ export function askNews({ page = 1, pageLimit = 10, forApp = newsSource(), signa
   });
 }
 
-/** The items of an answer, as they came; nothing from one that failed or has none. */
+/** The items of an answer, as they came; `undefined` from an answer that failed or has none. */
 export function newsFeeds(answer: unknown): Record<string, unknown>[] | undefined {
   const feeds = at(answer, 'newsFeeds', 'feeds');
   return at(answer, 'newsFeeds', 'success') === true && Array.isArray(feeds) ? feeds.filter(isRecord) : undefined;

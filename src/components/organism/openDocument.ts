@@ -6,7 +6,7 @@ import { obtain } from './editionFiles';
 
 export const storageReason = { title: 'App need Storage Permission', message: 'App needs access to your Storage ' };
 
-/** The viewer covers the app; what was on screen gets a moment to close. */
+/** In ms: the viewer covers the app, so what is on screen gets a moment to close. */
 const BEFORE_VIEWER = 1000;
 
 /** Shows a file of this phone in the phone's own viewer. */
@@ -16,9 +16,9 @@ export async function openInViewer(path: Path) {
 }
 
 type Options = {
-  /** Whether the user hears that they refused the permission. */
+  /** Whether the user is told that they refused the permission. */
   tellsRefusal: boolean;
-  /** True while the document is fetched. */
+  /** Called with `true` when fetching begins, and with `false` when it ends. */
   onFetching: (fetching: boolean) => void;
 };
 

@@ -6,7 +6,10 @@ import { store } from '@/store/store';
 
 export const errorText = (error: unknown) => (error instanceof Error ? error.message : text(error));
 
-/** Begins to match the phone book against the registered users, when that is due or wanted. Ask for the permission first. */
+/**
+ * Begins to match the phone book against the registered users, if that is due or `isWanted`. Ask for the permission
+ * first.
+ */
 export async function matchPhoneBook({ isWanted = false } = {}) {
   if (!isWanted && !(await shouldSyncContacts())) return;
   const contacts = await readContacts().catch(error => alert('Error: ', errorText(error)));

@@ -5,7 +5,7 @@ import { textOf } from '@/translations/useText';
 
 export type ProfilePhoto = NonNullable<Awaited<ReturnType<typeof pickImage>>>;
 
-/** What the chat service finds when it sets the user's avatar; it reads only `data`. */
+/** The stored record of a photo. The chat service reads only `data` when it sets the user's avatar. */
 function photoRecord({ uri, mime, filename, base64, size }: ProfilePhoto) {
   const fileExtension = uri.includes('.jpg') ? 'jpg' : uri.includes('.png') ? 'png' : 'gif';
   return {
@@ -21,10 +21,10 @@ function photoRecord({ uri, mime, filename, base64, size }: ProfilePhoto) {
   };
 }
 
-/** The photo as an address that still shows it when its file is gone. */
+/** The photo as an address that still shows it after its file has gone. */
 export const photoAddress = ({ mime, base64 }: ProfilePhoto) => `data:${mime};base64,${base64}`;
 
-/** Keeps the photo until the chat service publishes it; false when the phone can't. */
+/** Keeps the photo until the chat service publishes it. Returns `false` if the phone can't. */
 export const keepProfilePhoto = (photo: ProfilePhoto) =>
   entries.set('profilePic', JSON.stringify(photoRecord(photo))).then(
     () => true,
@@ -33,7 +33,7 @@ export const keepProfilePhoto = (photo: ProfilePhoto) =>
 
 type SheetTexts = { takePhoto: string; chooseAlbum: string; cancel: string };
 
-/** Asks where the photo comes from and lets the user cut it round. Nothing when they changed their mind. */
+/** Asks where the photo comes from, and lets the user cut it round; `undefined` if they cancel. */
 export async function choosePhoto({ takePhoto, chooseAlbum, cancel }: SheetTexts): Promise<ProfilePhoto | undefined> {
   // biome-ignore lint/plugin: it is asked at once, and belongs to the page in front
   const choice = await actionSheet({ title: 'Action', options: [takePhoto, chooseAlbum], cancel });

@@ -10,7 +10,7 @@ export function stampedName(prefix: string, ending: string, now = new Date()): s
   return `${prefix}-${day.replaceAll('-', '')}_${String(hours).padStart(2, '0')}${time.slice(2)}.${ending}`;
 }
 
-/** Whether the app may put a file where people look for it; who has refused is told what it is for. */
+/** Whether the app may save a file where people look for it. If not, the user is told what the permission is for. */
 export async function mayStore(): Promise<boolean> {
   const reason = { title: 'Storage Permission', message: 'App needs access to memory to download the file' };
   if ((await askPermission('storage', reason)) === 'granted') return true;

@@ -4,7 +4,7 @@ import { AskerLeft } from '@/api/asker';
 type Task<Result> = () => Promise<Result>;
 
 function runner(tell: (running: readonly string[]) => void) {
-  // Two quick taps come before the state is drawn, so the state can't tell them apart.
+  // Two quick taps come before the state is drawn, so it can't tell them apart.
   const running = new Set<string>();
   return async <Result>(task: Task<Result>, thing = ''): Promise<Result | undefined> => {
     if (running.has(thing)) return undefined;
@@ -13,7 +13,7 @@ function runner(tell: (running: readonly string[]) => void) {
     try {
       return await task();
     } catch (error) {
-      // What a user had begun ends without a word when they sign out.
+      // A task that the user had begun ends silently when they sign out.
       if (!(error instanceof AskerLeft)) throw error;
     } finally {
       running.delete(thing);
@@ -23,9 +23,8 @@ function runner(tell: (running: readonly string[]) => void) {
 }
 
 /**
- * Tells whether a task runs, and clears itself however the task ends. A second start meanwhile does nothing and hands
- * back nothing. Tasks on different things, told apart by `thing`, don't wait for each other. `busy` stays the same, so
- * effects can depend on it.
+ * Runs a task and tells whether it still runs. A second start meanwhile does nothing and returns `undefined`. Tasks
+ * with different `thing`s don't wait for each other. `busy` stays the same function, so effects can depend on it.
  */
 export function useBusy() {
   const [busyWith, setBusyWith] = useState<readonly string[]>([]);

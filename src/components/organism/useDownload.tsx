@@ -4,7 +4,7 @@ import { ModaLoading } from './ModaLoading';
 
 type Watch = Pick<Download, 'signal' | 'onProgress'>;
 
-/** Runs a download behind a dialog that tells how far it is and can cancel it. It ends with its page. */
+/** Runs a download behind a dialog that shows its progress and can cancel it. It ends with its page. */
 export function useDownload() {
   const [running, setRunning] = useState<AbortController>();
   const [part, setPart] = useState<number>();

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { debounce } from './debounce';
 
-/** Taps closer together than this count as one. */
+/** In ms: taps closer together than this count as one. */
 const QUICK = 300;
 
-/** Of quick taps only the last one does something, whatever the others were on. */
+/** Runs only the last of several quick taps, whatever the others were on. */
 export function useLastTap() {
   const [tap] = useState(() => debounce((task: () => void) => task(), QUICK));
-  // Whoever leaves the page so quickly has tapped all the same.
+  // The tap counts, even if the user leaves the page at once.
   useEffect(() => tap.finish, [tap]);
   return tap;
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether something has lasted that many milliseconds by now: what is quick needs no sign. */
+/** Whether something has lasted for `after` milliseconds: what is quick needs no sign. */
 export function useLate(isOn: boolean, after: number): boolean {
   const [isLate, setLate] = useState(false);
   useEffect(() => {

@@ -1,11 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-/** In milliseconds, one after the other. */
+/** The pauses between the looks, in ms. */
 const PAUSES = [3000, 5000, 10_000, 30_000];
 const LAST = 60_000;
 
-/** As long as something may still arrive, the page that the user is on looks for it again, and less and less often. */
+/**
+ * Calls `look` again and again, with longer and longer pauses, while something may still arrive and the user is on the
+ * page.
+ */
 export function useLookAgain(isOpen: boolean, look: () => Promise<unknown>) {
   const isFocused = useIsFocused();
   const lookNow = useEffectEvent(look);

@@ -5,27 +5,27 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { HOME, type Size, settled, turnedTo, zoomed } from './zoom';
 
 const MOST = 5;
-/** What a double tap zooms to. */
+/** The scale that a double tap zooms to. */
 const CLOSE = 2.5;
-/** Between two photos, in points. */
+/** The gap between two photos, in points. */
 const GAP = 16;
-/** A photo that was pulled down this far, or this fast, is let go. */
+/** A photo that was pulled down this far, or this fast, closes. */
 const FAR = 80;
 const FAST = 500;
 
 type Photos = {
   count: number;
   shown: number;
-  /** How large the photo on show is when all of it is seen. */
+  /** The photo's size on the screen when all of it is seen. */
   size: Size;
   onTurn: (next: number) => void;
   onLetGo: () => void;
 };
 
-/** The finger turns photos, pulls them down and moves what is zoomed; two fingers or a double tap zoom. */
+/** One finger turns photos, pulls them down or moves a zoomed one; two fingers or a double tap zoom. */
 export function usePhotoGestures({ count, shown, size, onTurn, onLetGo }: Photos) {
   const { width, height } = useWindowDimensions();
-  /** Which photo is in the middle, with fractions while they turn. */
+  /** The index of the photo in the middle, with fractions while they turn. */
   const at = useSharedValue(shown);
   const place = useSharedValue(HOME);
   const grip = useSharedValue({ place: HOME, does: '', x: 0, y: 0 });
@@ -93,7 +93,7 @@ export function usePhotoGestures({ count, shown, size, onTurn, onLetGo }: Photos
       const { scale, x, y } = place.get();
       return { transform: [{ translateX: x }, { translateY: y }, { scale }] };
     }),
-    /** What lies around the photo fades as that is pulled down. */
+    /** The ground around a photo fades while it is pulled down. */
     around: useAnimatedStyle(() => {
       const { scale, y } = place.get();
       return { opacity: scale > 1 ? 1 : Math.max(0, 1 - Math.max(0, y) / (height / 2)) };

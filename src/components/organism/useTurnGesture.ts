@@ -4,7 +4,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { turnedBy } from './zoom';
 
 type Turning = {
-  /** Which one is in the middle, with fractions while they turn. */
+  /** The index of the item in the middle, with fractions while they turn. */
   at: SharedValue<number>;
   shown: number;
   count: number;
@@ -13,12 +13,12 @@ type Turning = {
 };
 
 /**
- * As "pan-y", it leaves the page's scrolling to browsers. Detectors take this too, but their package forgets it with the
- * gesture's next change, and has no type for it here.
+ * The name of a property that gestures take, but whose type the package lacks here. With "pan-y" browsers still scroll
+ * the page. Set on the detector instead, the package would forget it at the gesture's next change.
  */
 export const touchAction: string = 'touchAction';
 
-/** The finger that turns what lies side by side, one at a time. */
+/** A swipe that turns items that lie side by side, one at a time. */
 export const useTurnGesture = ({ at, shown, count, width, onTurn }: Turning) =>
   usePanGesture({
     [touchAction]: 'pan-y',

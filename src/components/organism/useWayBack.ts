@@ -1,9 +1,9 @@
 import { useNavigation, useNavigationState } from '@react-navigation/native';
 
-/** Leads to the page before, when there is one. */
+/** Goes back to the page before; `undefined` if there is none. */
 export function useWayBack(): (() => void) | undefined {
   const navigation = useNavigation();
-  // A page that opens the app is drawn before the home lies under it.
+  // A page with which the app opens is drawn before the home lies under it.
   const canGoBack = useNavigationState(() => navigation.canGoBack());
   return canGoBack ? () => navigation.goBack() : undefined;
 }

@@ -1,6 +1,9 @@
 export type Size = { width: number; height: number };
 
-/** How a photo lies on the screen: at scale 1 all of it is seen, and `x` and `y` tell how far its middle is from the screen's. */
+/**
+ * The place of a photo on the screen. At scale 1 all of it is seen; `x` and `y` are the distance of its middle from the
+ * screen's.
+ */
 export type ZoomPlace = { scale: number; x: number; y: number };
 
 export const HOME: ZoomPlace = { scale: 1, x: 0, y: 0 };
@@ -10,7 +13,7 @@ const between = (low: number, value: number, high: number) => {
   return Math.min(high, Math.max(low, value));
 };
 
-/** As large as it can be without being cropped. */
+/** The largest size at which the photo isn't cropped. */
 export function fitted(photo: Size, box: Size): Size {
   const scale = Math.min(box.width / photo.width, box.height / photo.height);
   return { width: photo.width * scale, height: photo.height * scale };
@@ -23,7 +26,7 @@ export function zoomed(place: ZoomPlace, scale: number, from: { x: number; y: nu
   return { scale, x: to.x - (from.x - place.x) * growth, y: to.y - (from.y - place.y) * growth };
 }
 
-/** The nearest place where a photo of this fitted size leaves no more of the screen empty than it has to. */
+/** The nearest place where the photo leaves no more of the screen empty than it has to. */
 export function settled({ scale, x, y }: ZoomPlace, photo: Size, box: Size, most: number): ZoomPlace {
   'worklet';
   const settledScale = between(1, scale, most);
@@ -32,7 +35,10 @@ export function settled({ scale, x, y }: ZoomPlace, photo: Size, box: Size, most
   return { scale: settledScale, x: between(-roomX, x, roomX), y: between(-roomY, y, roomY) };
 }
 
-/** Which photo follows a drag to `at`, in photos: a quick flick turns however short it is, a slow drag from the half. */
+/**
+ * The index of the photo after a drag to `at`. A quick flick turns to the next one, however short it is; a slow drag
+ * has to pass half of the way.
+ */
 export function turnedTo(from: number, at: number, speed: number, count: number): number {
   'worklet';
   const next = Math.abs(speed) > 200 ? from - Math.sign(speed) : Math.round(at);
@@ -42,7 +48,9 @@ export function turnedTo(from: number, at: number, speed: number, count: number)
 /** Slower than this, in points a second, a finger has come to rest. */
 const RESTING = 50;
 
-/** Which photo follows a finger that has moved by `x`: the next one on its way, however short that was. */
+/**
+ * The index of the photo that follows a finger that has moved by `x`: the next one on its way, however short that was.
+ */
 export function turnedBy(from: number, x: number, speed: number, count: number): number {
   'worklet';
   const way = Math.abs(speed) > RESTING ? speed : x;

@@ -8,7 +8,7 @@ import type { QRPaymentParams } from '@/components/pages/scan/QRPayment';
 import type { ScanParams } from '@/components/pages/scan/ScanPage';
 import type { Feature, Screen } from '../page.ts';
 
-/** One page draws all of them. */
+/** One page shows all of these guides. */
 const guide = {
   screen: async (): Screen => (await import('@/components/pages/topUp/BankGuide')).BankGuide,
 };

@@ -1,22 +1,22 @@
 import type { SharedPost, SharedProduct } from '@/components/organism/chat/cards';
 import type { Feature, Screen } from '../page.ts';
 
-/** A chat room. Only `rid` is needed: what is missing stands in the phone's own record of the room. */
+/** A chat room. Only `rid` is needed: the rest is also in the phone's own record of the room. */
 type ChatPageParams = {
   rid: string;
   /** "d" for two people, "p" for a group, "c" for a channel. */
   roomType?: string;
   ProfileName?: string;
-  /** The other one of two people. */
+  /** The other person of a chat between two. */
   userName?: string;
   image?: string;
   sharedImage?: string | null;
-  /** Stands in the composer when the room is opened. */
+  /** A text that is in the input field when the room opens. */
   preText?: string;
 };
 
 export const chatRoutes = {
-  /** The sheet for sharing into chats, which most open over their own page. */
+  /** The sheet for sharing into chats. Most callers show it over their own page instead. */
   Contacts: {
     header: 'none',
     screen: async (): Screen<{ post?: SharedPost; product?: SharedProduct; productsFrom?: string }> =>
@@ -36,7 +36,7 @@ export const chatRoutes = {
     screen: async (): Screen<{ rid: string; title: string }> =>
       (await import('@/components/pages/chat/DetailedPinnedMessage')).DetailedPinnedMessage,
   },
-  /** `tmid` names the message that the thread answers. */
+  /** `tmid` is the id of the message that the thread answers. */
   DetailedReplyMessage: {
     title: { param: 'title' },
     screen: async (): Screen<{ rid: string; tmid: string; title: string }> =>
@@ -61,7 +61,7 @@ export const chatRoutes = {
     background: '#5CB261',
     screen: async (): Screen => (await import('@/components/pages/rooms/SearchUser')).SearchUser,
   },
-  /** From "MorvinHome" it offers the consultants that are named in `redirectedItem`. */
+  /** From "MorvinHome" it offers the consultants in `redirectedItem`. */
   ChatListPage: {
     screen: async (): Screen<{ redirectedFrom?: string; redirectedItem?: readonly unknown[] } | undefined> =>
       (await import('@/components/pages/rooms/ChatListPage')).ChatListPage,

@@ -1,9 +1,9 @@
 import { type Feature, type Screen, slimTitle } from '../page.ts';
 
-/** The prayer home of the edition that runs. */
+/** The prayer home of the current edition. */
 const home = async (): Screen => (await import('@/components/pages/home/EditionHome')).EditionHome;
 
-/** The tabs with all that lies in them, and the homes, which stand in the tabs too, under the same names. */
+/** The bottom tabs, and the homes, which are also tabs under the same names. */
 export const homeRoutes = {
   /** `screen` names the tab to show. */
   BottomStack: {

@@ -5,7 +5,7 @@ export const prayerRoutes = {
     title: 'Manual corrections',
     screen: async (): Screen => (await import('@/components/pages/prayer/ManualSettings')).ManualSettings,
   },
-  /** `isNovaren`: the place is for the prayer times, else for shopping. */
+  /** `isNovaren`: the place is for the prayer times, otherwise for shopping. */
   SetLocationScreen: {
     screen: async (): Screen<{ isNovaren?: boolean } | undefined> =>
       (await import('@/components/pages/prayer/SetLocationScreen')).SetLocationScreen,
@@ -14,7 +14,7 @@ export const prayerRoutes = {
     title: 'Prayer Notification Settings',
     screen: async (): Screen => (await import('@/components/pages/prayer/PrayerSetting')).PrayerSetting,
   },
-  /** `data`: the notification that led here. */
+  /** `data`: the notification that opens the page. */
   PlayPrayer: {
     title: 'Prayer Notification',
     fills: true,

@@ -10,7 +10,7 @@ const listings = {
   screen: async (): Screen<ListingsParams> => (await import('@/components/pages/selling/Listings')).Listings,
 } as const;
 
-/** Where somebody who becomes a seller came from. */
+/** The page from which a new seller came. */
 type From = { fromHamburger?: string } | undefined;
 
 export const sellingRoutes = {

@@ -4,7 +4,7 @@ const pages = () => import('../beforeSignIn.ts');
 
 type WebParams = {
   url: string;
-  /** Never shown: it tells what kind of page this is, and so whether it is listened to. */
+  /** Never shown: it tells the kind of page, and so whether the app listens to its messages. */
   title?: string;
   marketPlace?: boolean;
   insurance?: boolean;
@@ -12,19 +12,19 @@ type WebParams = {
   statusbar?: boolean;
 };
 
-/** The gate before every payment, and the pad for the code that the wallet sends by e-mail. */
+/** The PIN pad before every payment, which also takes the code that the wallet sends by e-mail. */
 type PinParams = {
-  /** The PIN was right. Not called for an e-mail code. */
+  /** Called when the PIN was right, but not for an e-mail code. */
   validatePin: () => void;
-  /** The user closed the pad. */
+  /** Called when the user closes the pad. */
   cancelValidate: () => void;
-  /** The pad went some other way, by the back key for one; no PIN counts any more. */
+  /** Called when the pad is left in another way, such as by the back key; after that no PIN counts. */
   leavePad?: () => void;
-  /** These two openers ask for an e-mail code instead of the PIN. */
+  /** From these two pages, the pad asks for an e-mail code instead of the PIN. */
   fromScreen?: 'walletHome' | 'firstBioDataPage' | (string & {});
-  /** Where the e-mail code went; the signed-in user's own address when empty. */
+  /** The address that the e-mail code was sent to; empty for the signed-in user's own. */
   email?: string;
-  /** Whether the e-mail code was right; only for `firstBioDataPage`. */
+  /** Called with whether the e-mail code was right; only for `firstBioDataPage`. */
   customerType?: (isRight: boolean) => void;
 };
 
@@ -33,7 +33,7 @@ const web = {
   screen: async (): Screen<WebParams> => (await pages()).WebViewScreen,
 } satisfies PageRow;
 
-/** Pages that open before the sign-in too. They stand apart, so that the way in doesn't bring all the others along. */
+/** Pages that also open before the sign-in. They are listed apart, so that the sign-in doesn't load all others. */
 export const sharedRoutes = {
   WebViewScreen: web,
   WebViewPayment: web,
@@ -42,7 +42,7 @@ export const sharedRoutes = {
     screen: async (): Screen<{ url: string; from?: string; downloadFile?: () => void } | undefined> =>
       (await pages()).PdfViewerScreen,
   },
-  /** `tooglePin` runs once the PIN is set. */
+  /** `tooglePin` is called once the PIN is set. */
   CreateOvraPin: {
     title: { key: 'createPin' },
     screen: async (): Screen<{ tooglePin: () => void }> => (await pages()).CreateOvraPin,

@@ -45,13 +45,13 @@ export const socialRoutes = {
     screen: async (): Screen<{ username: string; name: string; sharedImage?: string }> =>
       (await import('@/components/pages/profile/PeopleProfilePage')).PeopleProfilePage,
   },
-  /** `from` travels along until the post is shared: "dua" makes it a prayer request. */
+  /** `from` is passed on until the post is shared: "dua" makes it a prayer request. */
   AddPost: {
     title: 'Gallery',
     screen: async (): Screen<{ from?: string } | undefined> =>
       (await import('@/components/pages/compose/AddPost')).AddPost,
   },
-  /** From a chat with the author their name leads nowhere. */
+  /** `fromChat`: opened from a chat with the author, whose name then opens nothing. */
   UserPostsScreen: {
     title: { key: 'post' },
     screen: async (): Screen<{ postId: string; fromChat?: boolean; bookmark?: boolean }> =>
@@ -79,7 +79,7 @@ export const socialRoutes = {
     screen: async (): Screen<{ selectedItems: CopiedItem[]; from?: string }> =>
       (await import('@/components/pages/compose/GLFiltersMultipleImages')).GLFiltersMultipleImages,
   },
-  /** `screen` names the list to begin with. */
+  /** `screen` is the list that is shown first. */
   FollowersFollowing: {
     screen: async (): Screen<{ screen: 'Followers' | 'Following' } | undefined> =>
       (await import('../tabs/FollowersFollowing')).FollowersFollowing,

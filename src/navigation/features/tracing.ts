@@ -2,7 +2,7 @@ import type { TestConfirmationParams } from '@/components/pages/testReport/Submi
 import type { TestReport } from '@/components/pages/testReport/testReport';
 import type { Feature, Screen } from '../page.ts';
 
-/** Each step of a report takes it as far as it is, and the first ones begin without any. */
+/** A step of a test report. It gets the report as far as it is filled in; the first steps get none. */
 type Step = Screen<TestReport | undefined>;
 const kitSteps = () => import('@/components/pages/testReport/KitSteps');
 const otherSteps = () => import('@/components/pages/testReport/OtherSteps');

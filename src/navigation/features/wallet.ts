@@ -37,7 +37,7 @@ export const walletRoutes = {
     screen: async (): Screen<AmountParams | undefined> =>
       (await import('@/components/pages/wallet/transfer/AddAmount')).AddAmount,
   },
-  /** `tooglePin` runs once the PIN is set. */
+  /** `tooglePin` is called once the PIN is set. */
   CreatePin: {
     title: { key: 'createPin' },
     screen: async (): Screen<{ tooglePin: () => void }> => (await import('@/components/pages/pin/CreatePin')).CreatePin,

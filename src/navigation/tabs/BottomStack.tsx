@@ -13,7 +13,7 @@ import { firstTab, tabsOf } from './editionTabs';
 import { TabStackHeader } from './TabStack';
 import { shopTabs, tabPage } from './tabPages';
 
-/** The frame in which the app is used: the edition's tabs, as far as the service has switched them on. */
+/** The edition's bottom tabs, as far as the service has switched them on. */
 export function BottomStack(props: ScreenProps<'BottomStack'>) {
   return useTrait('shopTabs') ? <BottomTabs tabs={shopTabs} first="VendaroHome" /> : <EditionTabs {...props} />;
 }
@@ -26,12 +26,12 @@ function EditionTabs({ navigation, route }: ScreenProps<'BottomStack'>) {
   const asked = route.params?.screen;
   const isThere = asked !== undefined && tabs.includes(asked);
 
-  // A notification that starts the app can ask for a tab that comes only with the service's answer.
+  // A notification that starts the app can open a tab that is there only after the service's answer.
   useEffect(() => {
     if (isThere) navigation.setParams({ screen: asked });
   }, [isThere, asked, navigation]);
 
-  // Whoever has chosen a tab meanwhile stays there.
+  // Users who have chosen a tab meanwhile stay there.
   const forget = () => {
     if (asked && !isThere) navigation.setParams({ screen: undefined });
   };

@@ -8,10 +8,10 @@ import { TabIcon } from './TabIcon';
 
 export type BottomTab = {
   name: string;
-  /** What the icon says to a screen reader. */
+  /** The icon's name for screen readers. */
   label: TextKey<'app'>;
   component: ComponentType;
-  /** What the dot on the icon tells of. */
+  /** The kind of news that puts a dot on the icon. */
   dot?: 'chat' | 'wallet';
 };
 
@@ -19,12 +19,12 @@ const Tab = createBottomTabNavigator();
 
 type Props = {
   tabs: readonly BottomTab[];
-  /** Where the user starts, and where the back key leads from the other tabs. */
+  /** The first tab, to which the back key leads from the others. */
   first?: string;
   onTabPress?: () => void;
 };
 
-/** Pages that a bar of icons at the lower edge leads to. Each is built when it is first opened and then stays as it is left. */
+/** Pages with a bar of icons at the lower edge. Each is built when it is first opened, and then keeps its state. */
 export const BottomTabs = ({ tabs, first, onTabPress }: Props) => (
   <Tab.Navigator
     initialRouteName={first}

@@ -3,7 +3,7 @@ import { tabScreen } from './tabScreen';
 
 const lists = ['Followers', 'Following'] as const;
 
-/** Who follows the user, and whom the user follows. */
+/** The user's followers, and the people whom they follow. */
 export const FollowersFollowing = () => (
   <TopTabs height={50} lazy tabs={lists.map(name => ({ name, label: name, component: tabScreen(name) }))} />
 );

@@ -25,7 +25,7 @@ const services = tab('Services', 'Services', Services);
 /** The store of the firm behind the edition. */
 const StorePage = () => <WebPage url={settings.links.duveverovShop ?? ''} />;
 
-/** What the market holds, by the edition's `variant`: pages side by side, or a single one that needs no heading. */
+/** The market's content by the edition's `variant`: pages side by side, or a single page, which needs no heading. */
 const markets: Record<string, readonly TopTab[] | ComponentType> = {
   larvento: [
     tab('PariwisataMarketPlace', 'PARIWISATA', PariwisataMall),
@@ -42,7 +42,6 @@ const markets: Record<string, readonly TopTab[] | ComponentType> = {
 } satisfies Partial<Record<Variant, readonly TopTab[] | ComponentType>>;
 const usual = [mall, minimart, services];
 
-/** The edition's market. */
 export function MarketTabs() {
   const { variant } = useEdition();
   const market = markets[variant] ?? usual;

@@ -27,7 +27,7 @@ export function SocialTopTabs() {
     name: 'ChatListPage',
     label: t('chats'),
     component: tabScreen('ChatListPage'),
-    // Whoever looks at the chats needs no dot.
+    // No dot while the chats are open.
     icon: isFocused =>
       isFocused ? chatIcon(true) : <TabIcon name="Chat" focused={false} showDotInChat tint={FAINT} />,
   };

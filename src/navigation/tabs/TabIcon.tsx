@@ -19,11 +19,11 @@ type Props = {
   /** The route name of the tab; any other name gets the chat picture. */
   name: string;
   focused: boolean;
-  /** The dot tells of unread chat messages. */
+  /** Shows a dot for unread chat messages. */
   showDotInChat?: boolean;
-  /** The dot tells of money that somebody asks for. */
+  /** Shows a dot for unread money requests. */
   showDotInWallet?: boolean;
-  /** While it isn't focused; without one the picture keeps its own colours. */
+  /** The colour while the tab isn't open; without one the picture keeps its own colours. */
   tint?: string;
 };
 

@@ -15,7 +15,7 @@ export function TabStackHeader({ logo }: { logo: LogoPlace }) {
 
 type PageProps = { page: ComponentType; logo: LogoPlace };
 
-/** A tab with a bar of its own, and nothing else to open in it. */
+/** A tab with a bar of its own and a single page. */
 export const TabPage = ({ page: Page, logo }: PageProps) => (
   <View style={styles.page}>
     <TabStackHeader logo={logo} />
@@ -27,7 +27,7 @@ const Stack = createNativeStackNavigator();
 
 type Props = { name: string; page: ComponentType<object>; logo: LogoPlace };
 
-/** A tab with a bar of its own. Its page can be reached by `name` inside the tab. */
+/** A tab with a bar of its own. Its page can be opened by `name`. */
 export const TabStack = ({ name, page, logo }: Props) => (
   <Stack.Navigator
     screenOptions={{ header: () => <TabStackHeader logo={logo} />, contentStyle: { backgroundColor: '#FFFFFF' } }}

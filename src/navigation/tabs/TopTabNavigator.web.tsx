@@ -5,10 +5,13 @@ import { color } from '@/config/theme';
 import { onDrag, touchedIn } from '@/platform/drag';
 import { TopTabStrip, type TopTabsProps } from './TopTabStrip';
 
-/** What can be dragged on a page needs less, so it goes first. */
+/**
+ * In points: the way a finger moves before the page follows. Things on a page that can be dragged need less, so they
+ * come first.
+ */
 const SLOP = 16;
 
-/** A drag on what scrolls or turns sideways moves only that, not the page as well. */
+/** Whether something scrolls or moves sideways itself: a drag on it doesn't move the page. */
 function isKept(box: Element): boolean {
   if (box.scrollWidth <= box.clientWidth) return false;
   const { overflowX, touchAction } = getComputedStyle(box);
@@ -23,10 +26,10 @@ type RowProps = {
   children: ReactNode;
 };
 
-/** Pages side by side. They follow the finger, and come to rest with one of them in the middle. */
+/** Pages side by side. They follow the finger, and stop with one of them in the middle. */
 function Row({ shown, count, onTurn, children }: RowProps) {
   const row = useRef<HTMLDivElement>(null);
-  /** Which page a finger holds in the middle, with fractions. */
+  /** The place that a finger holds the pages at, as a page number with fractions. */
   const [held, setHeld] = useState<number>();
   const at = (distance: number) => {
     const width = (row.current?.clientWidth ?? 0) / count;
@@ -63,8 +66,8 @@ function Row({ shown, count, onTurn, children }: RowProps) {
 }
 
 /**
- * The pages follow the finger here as on phones. The package's own form for browsers takes every drag, also those that
- * something on the page is there for, and loses count of its pages.
+ * Pages that follow the finger, as on phones. The package's own code for browsers takes every drag, even those meant
+ * for something on the page, and loses count of its pages.
  */
 function Pages({ children, tabs, height, lazy, first, isLight }: TopTabsProps & { children: ReactNode }) {
   const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, {
@@ -91,7 +94,7 @@ function Pages({ children, tabs, height, lazy, first, isLight }: TopTabsProps & 
       />
       <Row shown={index} count={routes.length} onTurn={open}>
         {routes.map(({ key }, page) => (
-          // What isn't in sight can't be reached by keys and screen readers either.
+          // Pages out of sight can't be reached by keys and screen readers either.
           <div
             key={key}
             inert={page !== index}
@@ -121,7 +124,7 @@ const whole = {
   flexDirection: 'column',
   flex: 1,
   minHeight: 0,
-  // Hidden, the browser would still scroll to a field that takes the focus while its page is coming, and stay there.
+  // With "hidden", the browser could still scroll to a focused field on a page that is coming, and stay there.
   overflow: 'clip',
   backgroundColor: color.surface,
 } as const;

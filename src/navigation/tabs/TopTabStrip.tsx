@@ -7,13 +7,13 @@ import type { TopTab } from './TopTabs';
 
 export type TopTabsProps = {
   tabs: readonly TopTab[];
-  /** Of the strip with the headings. */
+  /** The height of the strip with the headings. */
   height: number;
   /** Builds a page when it is first shown. */
   lazy?: boolean;
-  /** The page to start on, unless it is the first one. */
+  /** The page that is shown first; by default the first one. */
   first?: string;
-  /** On white, in the edition's colour. */
+  /** The strip is white, with texts in the edition's colour. */
   isLight?: boolean;
 };
 
@@ -22,7 +22,7 @@ type Props = Pick<TopTabsProps, 'tabs' | 'height' | 'isLight'> & {
   jumpTo: (key: string) => void;
 };
 
-/** More headings than these have smaller letters. */
+/** The most headings with letters of full size. */
 const ROOMY = 3;
 
 export function TopTabStrip({ state, jumpTo, tabs, height, isLight }: Props) {

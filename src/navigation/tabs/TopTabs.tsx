@@ -7,12 +7,12 @@ export type TopTab = {
   name: string;
   label: string;
   component: ComponentType<object>;
-  /** In place of the label, which then only a screen reader says, unless it `hasLabel` too. */
+  /** An icon in place of the label, which only screen readers say then. With `hasLabel` it is shown too. */
   icon?: (isFocused: boolean) => ReactNode;
   hasLabel?: boolean;
 };
 
-/** Of icons whose page is not on show. The pictures' own grey can't be told from most editions' colours. */
+/** The colour of icons whose page isn't open. The pictures' own grey is too close to most editions' colours. */
 export const FAINT = 'lightgrey';
 
 /** An icon that has another picture while its page is on show. */
@@ -25,7 +25,9 @@ export const pictures = (focused: ImageSourcePropType, other: ImageSourcePropTyp
   />
 );
 
-/** Most users start on pages without top tabs, so the code for swiping is loaded when it is first needed. */
+/**
+ * Pages side by side. The code for swiping is loaded when it is first needed, since most users start on other pages.
+ */
 export const TopTabs = later(async () => (await import('./TopTabNavigator')).TopTabNavigator);
 
 const styles = StyleSheet.create({ picture: { width: 22, height: 22 } });

@@ -9,7 +9,7 @@ import { RecipientIdForm } from '@/components/pages/wallet/transfer/RecipientIdF
 import { color, space, type } from '@/config/theme';
 import { tabScreen } from './tabScreen';
 
-/** Under another page its camera would run on. */
+/** The scanner, only while its page is in front: otherwise its camera would stay on. */
 const Scanner = () => useIsFocused() && <QRCode />;
 
 const ways = [

@@ -21,7 +21,7 @@ const icons = {
   history: require('@/resource/icons/history.png'),
 } satisfies Record<string, ImageSourcePropType>;
 
-/** What the service can switch off everywhere. */
+/** Sections that the service can switch off in all editions. */
 const optional: Section[] = [
   { page: 'SendTab', label: 'send', icon: icons.send, when: 'showP2P' },
   { page: 'BillsTab', label: 'Bills', icon: icons.bills, when: 'showBiller' },

@@ -4,7 +4,7 @@ import type { Edition } from '@/config/edition';
 import type { Build } from '@/config/editions';
 import { hasTrait } from '@/config/traits';
 
-/** Editions whose home shows no prayer times, or that have no home at all. */
+/** The homes of editions without prayer times; undefined for those without a home. */
 const otherHomes: Record<string, string | undefined> = {
   fenvik: 'FenvikHome',
   rasmol: 'RasmolHome',
@@ -14,12 +14,12 @@ const otherHomes: Record<string, string | undefined> = {
   duveverov: undefined,
 } satisfies Partial<Record<Build, string | undefined>>;
 
-/** The tab to start on, where it isn't wallet or feed for want of a home. */
+/** The first tab of editions without a home, if it isn't wallet or feed. */
 const standIns: Record<string, string | undefined> = { duveverov: 'MarketPlace' } satisfies Partial<
   Record<Build, string>
 >;
 
-/** The tab that an edition always has. */
+/** The edition's home, a tab that is always there; undefined without a home. */
 export const homeTab = (build: string) => (build in otherHomes ? otherHomes[build] : homeOf(build).route);
 
 /** The tabs from left to right. */
@@ -34,12 +34,12 @@ export function tabsOf(build: string, switches: Switches): string[] {
   return tabs.filter(tab => typeof tab === 'string');
 }
 
-/** Where the user starts: on the edition's home, or what stands for it; when that isn't there, on the first tab. */
+/** The tab that is open at the start: the edition's home or its replacement, or else the first tab. */
 export function firstTab(build: string, tabs: readonly string[], isLoggedIn: boolean): string | undefined {
   const wanted = homeTab(build) ?? standIns[build] ?? (isLoggedIn ? 'Wallet' : 'Social');
   return tabs.includes(wanted) ? wanted : tabs[0];
 }
 
-/** Where the settings lead back to. */
+/** The tab that the settings lead back to. */
 export const tabAfterSettings = (edition: Pick<Edition, 'build' | 'variant'>) =>
   hasTrait('socialIsHome', edition) ? 'Social' : (homeTab(edition.build) ?? 'Social');

@@ -16,7 +16,10 @@ const FenvikStack = () => <TabStack name="FenvikHome" page={tabScreen('FenvikHom
 
 const morvinPages = { MorvinHome: EditionHome, ProdukDigital: tabScreen('ProdukDigital') };
 
-/** One of this home's icons opens a page inside the tab. The home's own row is that of the main stack. */
+/**
+ * A tab with a stack of its own, since one of this home's icons opens a page inside the tab. The home's row applies
+ * only in the main stack.
+ */
 const MorvinStack = () => <PageStack pages={morvinPages} rows={{ ...useRows(), MorvinHome: undefined }} />;
 
 const homes: Record<string, BottomTab['component'] | undefined> = {
@@ -32,7 +35,7 @@ const shared: Record<string, Omit<BottomTab, 'name'> | undefined> = {
   SentrovaMain: { label: 'tracing', component: Tracing },
 };
 
-/** What stands behind a tab's name. */
+/** The icon and page of a tab. */
 export const tabPage = (name: string): BottomTab => ({
   name,
   ...(shared[name] ?? { label: 'home', component: homes[name] ?? EditionHome }),

@@ -1,5 +1,5 @@
 import type { PageName } from '../go';
 import { pageOf } from '../pageRows';
 
-/** What stands in a tab under a page's name. */
+/** A page, for use in a tab. */
 export const tabScreen = (name: PageName) => pageOf(name);

@@ -4,7 +4,7 @@ import '../../../scripts/appModules.ts';
 import { request } from 'node:http';
 import { registerHooks } from 'node:module';
 
-/** Modules of the app that are others here, by the end of the name under which they are imported. */
+/** Modules of the app that are replaced here, by the end of the name under which they are imported. */
 const standIns = new Map([
   ['@/platform/storage', new URL('./diskStorage.ts', import.meta.url).href],
   ['@/platform/device/privateDisk', new URL('./diskFiles.ts', import.meta.url).href],
@@ -18,20 +18,20 @@ registerHooks({
   },
 });
 
-/** The app's waiting times pass so many times as fast. */
+/** The factor by which the app's waiting times are shorter. */
 const SPEED = Number(process.env.SPEED ?? 10);
 const realTimeout = setTimeout;
-/** Where a trial tells when it began, the phone's clock runs as fast. */
+/** The time at which a trial began; if it is given, the phone's clock runs faster by the same factor. */
 const START = Number(process.env.START ?? 0);
 const now = Date.now;
 let ahead = 0;
 Date.now = () => (START ? START + (now() - START) * SPEED : now()) + ahead;
-/** Lets so much time pass at once. */
+/** Moves the clock forward. */
 export function skip(time: number) {
   ahead += time;
 }
 export const pause = (time: number) => new Promise(resolve => realTimeout(resolve, time));
-/** What users do before they have read something. If the app is closed meanwhile, it has told them nothing. */
+/** The time that users take to read something. If the app is closed meanwhile, it has told them nothing. */
 export const reading = () => pause(Math.random() * 60);
 
 class Request {

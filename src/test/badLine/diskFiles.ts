@@ -1,6 +1,6 @@
 import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 
-/** The app's own files, so that they outlive a killed process. */
+/** The app's own files, stored on the disk so that they outlast a killed process. */
 
 const folder = `${process.env.DATABASES}/files`;
 mkdirSync(folder, { recursive: true });

@@ -1,12 +1,12 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { setTimeout } from 'node:timers/promises';
 
-/** The phone's storage in a file, so that it outlives a killed process. */
+/** The phone's storage in a file, so that it outlasts a killed process. */
 
 const file = `${process.env.DATABASES}/entries.json`;
 const entries: Record<string, string> = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
 
-/** As on a phone, what is written is there only a little later. */
+/** Writes after a short delay, as phones do. */
 async function save() {
   await setTimeout(Math.random() * 20);
   writeFileSync(`${file}.new`, JSON.stringify(entries));

@@ -1,7 +1,10 @@
 import { appendFileSync, existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What a phone's user was told. It is written at once, so that it outlives a killed app as a memory does. */
+/**
+ * The messages that a phone's user has read. They are written at once, so that they outlast a killed app, as a user's
+ * memory does.
+ */
 export function memoryOf<Told>(folder = process.env.DATABASES ?? '') {
   const file = join(folder, 'told.jsonl');
   return {

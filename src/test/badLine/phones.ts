@@ -4,7 +4,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-/** What the phones say helps when a run has failed. */
+/** The phones' output, shown to find out why a run has failed. */
 const said = process.env.VERBOSE ? 'inherit' : 'ignore';
 const LAST_WORDS = 2000;
 
@@ -40,7 +40,7 @@ export function killablePhone(file: string, environment: Record<string, string>)
       await kill();
       start();
     },
-    /** Says something to the app, and waits for its next answer. */
+    /** Sends a message to the app, and waits for its next answer. */
     async ask(what: string): Promise<unknown> {
       check();
       app.send(what);

@@ -1,9 +1,9 @@
 import { createServer, connect as dial, type Socket } from 'node:net';
 
-/** A line that fails in every way that lines do, each with the same chance for the same seed. */
+/** The ways in which a line can fail, or not; the same seed gives the same order. */
 const fates = ['refused', 'answer lost', 'answer cut', 'late', 'good', 'good', 'good', 'good', 'good', 'good'] as const;
 
-/** Passes connections on to a port of this machine, badly until `mend` is called. */
+/** Passes connections on to a port of this machine, with faults until `mend` is called. */
 export async function poorLine(port: number, chance: () => number) {
   const lines = new Set<Socket>();
   let bad = true;
@@ -29,7 +29,7 @@ export async function poorLine(port: number, chance: () => number) {
   });
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
 
-  // What stands open for long breaks as well.
+  // Connections that stay open for long break as well.
   const breaks = setInterval(() => {
     if (bad && chance() < 0.5) for (const line of lines) line.destroy();
   }, 400);

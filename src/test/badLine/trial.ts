@@ -13,15 +13,15 @@ afterEach(async () => {
 
 export const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
-/** How long a trial goes on, in milliseconds. Longer ones find rarer things: SECONDS=600 npm run unit -- payments/faults */
+/** The length of a trial in milliseconds. Longer ones find rarer faults: SECONDS=600 npm run unit -- payments/faults */
 export const lasting = (seconds: number) => Number(process.env.SECONDS ?? seconds) * 1000;
 
-/** What a trial has come across, for who let it go on longer. */
+/** Prints how often things have happened in a trial that was made longer. */
 export function tellCounts(counts: Record<string, number>) {
   if (process.env.SECONDS) console.log(counts);
 }
 
-/** A sandbox with a good line for the test and a poor one for its phones. All of it ends with the test. */
+/** A sandbox with a good line for the test and a poor one for its phones. It closes with the test. */
 export async function trial() {
   const chance = chances();
   const sandbox = await startSandbox();
@@ -35,7 +35,7 @@ export async function trial() {
     return phone;
   }
   const client = clientOf(() => sandbox);
-  /** From now on all goes well, also for what the test asks itself. */
+  /** Ends all faults, also those of the services. */
   async function mend() {
     line.mend();
     await client.control('faults', { do: 'nothing' });

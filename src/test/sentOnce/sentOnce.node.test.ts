@@ -12,7 +12,7 @@ const PHONE = '8110000111';
 const STRANGER = '8110000222';
 const key = keyFrom(new Uint8Array(32).fill(9));
 
-/** What goes wrong with the services, beside the line to them. */
+/** Requests that the services answer with faults, besides those of the line. */
 const paths = [
   'POST /social/comment',
   'POST /user/addAddress',
@@ -24,21 +24,21 @@ const paths = [
 ];
 const troubles = ['drop', 'lose', 'twice', { late: 200 }, { late: 1500 }, { status: 502, reply: 'Bad gateway' }];
 
-/** Of these a service can't know that the line has sent one twice by itself. */
+/** Things that a service can't recognise when the line repeats their request. */
 const doubles = ['comment', 'address'];
 
-/** Each of these takes the place of the one before. */
+/** Things of which a new version replaces the one before. */
 const replaced = ['review', 'name'];
 
 const kindOf = (text: string) => text.split(' ')[0] ?? '';
 
-/** What is wrong with one thing, by all that its user has read of it and what the services have. */
+/** The faults with one thing, found by comparing what its user has read with what the services have. */
 function faultsOf(news: readonly Told[], there: readonly string[], copies: number): string[] {
-  // What was sent since the last word, when the app was killed, may be there or not.
+  // If the app was killed, the version that was sent last may have arrived or not.
   const last = news.findLast(({ is }) => !/^insisted|^heard|^former/.test(is));
   const known = new Set(news.filter(({ is }) => is === 'done').map(told => told.text));
   const insisted = news.filter(({ is }) => is === 'insisted').length;
-  // Whoever has read that one is there can only send another one.
+  // A user who has read that it arrived can only send another one.
   const most = copies + insisted + known.size + (last?.is === 'done' ? 0 : 1);
   const isThere = there.includes(last?.text ?? '');
   return [
@@ -96,7 +96,7 @@ test(`everything is there once, as it was said last and as its user was told (${
     const path = paths[Math.floor(chance() * paths.length)];
     await control('faults', { match: path, do: troubles[Math.floor(chance() * troubles.length)], times: 1 });
     const now = told().length;
-    // A slow machine would never get beyond the start.
+    // A slow machine would never get beyond the start otherwise.
     if (chance() > 0.05 || now < said + 20) continue;
     said = now;
     await phone.restart();
@@ -107,7 +107,7 @@ test(`everything is there once, as it was said last and as its user was told (${
   const get = async (path: string, headers: Record<string, string>) =>
     (await ask('GET', `/service/${path}`, undefined, headers)).reply;
   const texts = (found: unknown, ...field: string[]) => list(found).map(each => text(at(each, ...field)));
-  /** All pages of a list. */
+  /** The rows of all pages of a list. */
   async function all(path: string, read: (reply: unknown) => string[], page = 1): Promise<string[]> {
     const found = read(await get(`${path}&page=${page}&pageLimit=50`, social));
     return found.length ? [...found, ...(await all(path, read, page + 1))] : [];
@@ -146,7 +146,7 @@ test(`everything is there once, as it was said last and as its user was told (${
     return faults.length ? [{ name, faults, present, copied, news: own.map(({ text, is }) => `${is} ${text}`) }] : [];
   });
   expect(wrong).toEqual([]);
-  // Who has the phone in between reads nothing of it, and sends nothing of it.
+  // The other person who had the phone in between has read none of the user's news, and sent none of their things.
   const isStrangers = (request: unknown) =>
     paths.includes(`${at(request, 'method')} ${at(request, 'path')}`) &&
     text(at(request, 'headers', 'authorization')).includes(STRANGER);
@@ -155,13 +155,13 @@ test(`everything is there once, as it was said last and as its user was told (${
   for (const kind of replaced) {
     const written = news.filter(each => kindOf(each.text) === kind);
     const last = written.findLastIndex(({ is }) => is === 'done');
-    // A killed app couldn't tell of its last one.
+    // A killed app couldn't report its last version.
     const ends = written.slice(last).map(each => each.text);
     const stands = there.filter(each => each.startsWith(kind));
     const isRight = stands.some(each => ends.includes(each));
     expect({ ends, stands, isRight }).toEqual({ ends, stands, isRight: true });
   }
-  // A kind that never gets anywhere is a fault too.
+  // A kind of which nothing ever arrives is a fault too.
   const kinds = new Set(news.map(({ text }) => kindOf(text)).filter(Boolean));
   const stuck = [...kinds].filter(kind => !news.some(({ text, is }) => kindOf(text) === kind && is === 'done'));
   expect({ kinds: kinds.size, stuck }).toEqual({ kinds: 8, stuck: [] });

@@ -2,33 +2,33 @@ import { reading } from '@/test/badLine/asPhone.ts';
 import { memoryOf } from '@/test/badLine/memory.ts';
 import { keyFrom, sign } from '@/tracing/signing.ts';
 
-/** Who holds the phone: reads what the app says, if there is time for it, and answers when it asks. */
+/** The phone's user, who reads the app's messages if there is time, and answers its questions. */
 
-/** What became of something, as its user has read it. */
+/** The end of something, as its user has read it. */
 export type Told = { text: string; is: string };
 
 export const { remember, remembered } = memoryOf<Told>();
 
 type Button = { text: string; onPress?: () => void };
 
-/** What the user sends just now, by its kind. */
+/** The thing that the user is sending now, by its kind. */
 export const asking = new Map<string, string>();
 export const phone = { isLent: false, read: '', content: new Set<string>() };
 const subjectOf = (words: string) =>
   phone.isLent ? 'stranger' : ([...asking].find(([kind]) => words.includes(kind))?.[1] ?? '');
 
-/** Asked whether to send something although both can be there then, the user sometimes does. */
+/** Answers the question whether to send something again although both may arrive: sometimes the user does. */
 export async function alert(_title: string, words: string, [wait, send]: readonly Button[] = []) {
   const text = subjectOf(words);
   await reading();
   const isWaiting = Math.random() < 0.7;
   if (!isWaiting) remember({ text, is: 'insisted' });
-  // Who reads that the first one is there lets it be.
+  // Users who read that the first one has arrived leave it so.
   else if (words.includes('as you sent it first')) phone.content.add(text);
   (isWaiting ? wait : send)?.onPress?.();
 }
 
-/** What the app said helps when a run has failed. */
+/** Notes the app's messages, which helps to understand a failed run. */
 export function toast(words: string, _length: string, ended?: (wasSeen: boolean) => void) {
   remember({ text: subjectOf(words), is: `heard: ${words}` });
   if (!ended) return;
@@ -45,7 +45,7 @@ export const pageSeen = async () => {
 
 export const key = keyFrom(new Uint8Array(32).fill(9));
 
-/** Signs as the hidden page does. */
+/** Signs as the app's hidden page does. */
 export async function askHiddenPage({ call }: { call: string }) {
   const [, text] = JSON.parse(`[${call.slice(call.indexOf('(') + 1, -1)}]`);
   return JSON.stringify(sign(key, text));

@@ -1,5 +1,5 @@
-// One phone, whose user sends all kinds of things at the same time, corrects them while they are on their way, and
-// presses again until they have read what has become of them. Now and then somebody else has the phone.
+// One phone, whose user sends all kinds of things at the same time, corrects them while they are being sent, and
+// presses again until they have read how each has ended. Now and then somebody else has the phone.
 
 import { pause, reading, standIn } from '../badLine/asPhone.ts';
 
@@ -34,7 +34,7 @@ const { entries } = await import('@/store/storage');
 const { store } = await import('@/store/store');
 const { clearData, saveAllToken, savePhoneNumber, saveUser, saveUserToken } = await import('@/store/user');
 
-/** Of these the user has read that they are there: nobody sends them again. */
+/** Things of which the user has read that they have arrived: they aren't sent again. */
 const ended = new Set<string>();
 const isEnd = (is: string) => is === 'done';
 function learn(text: string, is: string) {
@@ -44,7 +44,7 @@ function learn(text: string, is: string) {
 }
 
 const meanings = { done: /has arrived\.$/, former: /has arrived late/, lost: /didn’t arrive/ };
-// An attempt is settled once its user has read the end: its words alone don't say of which address they tell.
+// An attempt counts as ended once its user has read so. The message alone doesn't say which address it means.
 const { drop, keep } = attempts;
 function settle(read: readonly { said: unknown }[]) {
   if (read.length === 0) return;
@@ -56,7 +56,7 @@ attempts.drop = async (...gone) => {
   settle(gone.filter(({ is }) => is !== 'unwanted'));
   return drop(...gone);
 };
-// What can be taken back is kept for a while.
+// Attempts that can be taken back are kept for a while.
 attempts.keep = async (...news) => {
   settle(news.filter(({ is, said, instead }) => is === 'former' && isSame(said, instead)));
   return keep(...news);
@@ -82,7 +82,7 @@ async function signIn({ number, userToken, username, ...tokens }: SignIn) {
   void lookNow();
 }
 
-/** Leaves of a user what the app does. */
+/** Signs the user out as the app does. */
 async function signOut() {
   await finishWithin(1000);
   phone.isLent = true;
@@ -93,7 +93,7 @@ async function signOut() {
 
 await signIn(own);
 
-/** Asks until somebody answers. */
+/** Asks until there is an answer. */
 async function insist<Answer>(ask: () => Promise<Answer | undefined>): Promise<Answer> {
   for (;;) {
     const answer = await ask().catch(() => undefined);
@@ -149,7 +149,7 @@ let isOver = false;
 const signInNow = () => store.getState().userData.userToken;
 
 async function sendAll(kind: string, send: Send) {
-  // Whoever hasn't read what became of the last one sends that again.
+  // Users who haven't read how the last one has ended send it again.
   const last = remembered().findLast(told => told.is === 'begun' && told.text.startsWith(`${kind} `))?.text;
   let [thing = 1, version = 0] = (last?.match(/\d+/g) ?? []).map(Number);
   while (!isOver) {
@@ -169,14 +169,14 @@ async function sendAll(kind: string, send: Send) {
     await reading();
     if (!end || signInNow() !== before) continue;
     learn(said, end.is);
-    // Other words are another comment, and of anything else another form.
+    // A comment with other words is a new comment; other things get a new version.
     const isChanged = !ended.has(said) && Math.random() < 0.5;
     if (isChanged) [thing, version] = kind === 'comment' ? [thing + 1, 0] : [thing, version + 1];
     await pause(Math.random() * 1000);
   }
 }
 
-/** Somebody else uses the phone for a while, and its user comes back. */
+/** Somebody else uses the phone for a while, then its user comes back. */
 async function lend() {
   for (let next = again; !isOver; next = next === own ? again : own) {
     await pause(2000 + Math.random() * 6000);
@@ -192,7 +192,7 @@ async function lend() {
 void begin(sentRows);
 const using = Promise.all([lend(), ...Object.entries(kinds).map(([kind, send]) => sendAll(kind, send))]);
 
-/** Ends, once nothing can come late any more. */
+/** Ends the run, once nothing can arrive late any more. */
 process.on('message', async () => {
   isOver = true;
   await using;

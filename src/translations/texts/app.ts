@@ -1,4 +1,4 @@
-/** What many pages say. A new text that more than one feature needs belongs here. */
+/** Texts that many pages use. A new text that more than one feature needs belongs here. */
 export const app = {
   goBack: { en: 'Go back', id: 'Kembali' },
   tryAgain: { en: 'Try again', id: 'Coba lagi' },

@@ -16,11 +16,11 @@ import {
   steps,
 } from './order.ts';
 
-/** What the market keeps for its shops until the goods have arrived. */
+/** The account for money that shops get once the goods have arrived. */
 const held = 'market';
 const courier = 'NCS';
 
-/** How long an item rests before it moves on by itself. */
+/** In milliseconds: after this time an item takes its next step by itself. */
 const STEP = 2 * 60_000;
 
 const news: Partial<Record<ItemStatus, string>> = {
@@ -32,7 +32,7 @@ const news: Partial<Record<ItemStatus, string>> = {
 
 const titleOf = ({ product }: OrderItem) => String(product.title);
 
-/** Who of an order gets how much of what was paid for it. */
+/** The accounts that share the money of an order, with their amounts. */
 export const sharesOf = (order: Order): Record<string, number> => ({
   [held]: goodsOf(order.items),
   [courier]: shippingOf(order),
@@ -41,7 +41,7 @@ export const sharesOf = (order: Order): Record<string, number> => ({
 
 export type Review = { username: string; stars: number; comment: string };
 
-/** All orders, and what becomes of them and of the money that was paid for them. */
+/** All orders, with their progress and their money. */
 export class OrderBook {
   #sandbox: Sandbox;
   #orders: Order[] = [];
@@ -51,7 +51,7 @@ export class OrderBook {
     this.#sandbox = sandbox;
   }
 
-  /** The newest first. */
+  /** All orders, the newest first. */
   all = (): Order[] =>
     this.#orders.filter(({ isReplaced }) => !isReplaced).sort((a, b) => Number(b.createdAt) - Number(a.createdAt));
 
@@ -69,7 +69,7 @@ export class OrderBook {
     }
   }
 
-  /** What somebody ever offered for a product, the oldest first. */
+  /** All offers that a user has made for a product, the oldest first. */
   offersFor = (productId: string, { username }: User): Order[] =>
     this.#orders
       .filter(({ buyer, isOffer, items }) => isOffer && buyer === username && items[0]?.productId === productId)
@@ -78,7 +78,7 @@ export class OrderBook {
   #isOpen = ({ state, isReplaced, items }: Order) =>
     state === 'offer' && !isReplaced && items.every(({ status }) => status !== 'cancelled');
 
-  /** Takes the place of what the buyer offered for the same thing before. */
+  /** Adds an offer. It replaces the buyer's earlier one for the same product. */
   addOffer(order: Order) {
     for (const former of this.#orders) {
       const isSame = former.buyer === order.buyer && former.items[0]?.productId === order.items[0]?.productId;
@@ -87,7 +87,7 @@ export class OrderBook {
     this.add({ ...order, isOffer: true });
   }
 
-  /** Makes an order of an offer, as long as there is something left to sell. */
+  /** Turns an offer into an order, if the product is still in stock. */
   accept(order: Order): boolean {
     if (this.#sandbox.market().takeFromStock(order.items).length) return false;
     order.state = undefined;
@@ -106,13 +106,16 @@ export class OrderBook {
     }
   }
 
-  /** What was withdrawn can't be bargained for. */
+  /** Declines all offers for a product that was withdrawn. */
   declineAllFor(productId: string) {
     for (const order of this.#orders)
       if (this.#isOpen(order) && order.items[0]?.productId === productId) this.decline(order);
   }
 
-  /** Orders of long ago, which stay as they are. What was paid for them and hasn't reached the shop is kept here. */
+  /**
+   * Adds orders of the past, which don't progress any more. Money that hasn't reached the shop yet is put into the
+   * market's account.
+   */
   addOld(orders: readonly Order[]) {
     this.#orders.push(...orders);
     for (const order of orders) {
@@ -122,12 +125,12 @@ export class OrderBook {
     }
   }
 
-  /** A card or a bank pays. */
+  /** Pays an order by card or bank. */
   payFromOutside(order: Order, title: string) {
     this.#move({ ...sharesOf(order), [outside]: -priceOf(order) }, { title, at: order.createdAt });
   }
 
-  /** Lets every item take the steps that are due. */
+  /** Lets all items take the steps that are due. */
   moveOn() {
     for (const order of this.#orders) {
       for (const item of order.items) {
@@ -142,7 +145,7 @@ export class OrderBook {
     else item.movesAt = undefined;
   }
 
-  /** What an item has come to, by itself or by its shop. */
+  /** Sets an item's status, when it progresses by itself or through its shop. */
   set(order: Order, item: OrderItem, status: ItemStatus, at = new Date()) {
     if (status === 'cancelled') return this.cancel(order, [item]);
     Object.assign(item, { status, updatedAt: at, movesAt: new Date(Number(at) + STEP) });
@@ -152,7 +155,7 @@ export class OrderBook {
     this.#tell(order.buyer, news[status], order, item);
   }
 
-  /** The buyer says that it has arrived. The item stays as it is, so that it can still be reviewed. */
+  /** The buyer confirms the arrival. The item keeps its status, so that it can still be reviewed. */
   settle(order: Order, item: OrderItem) {
     this.#payShop(order, item);
     item.isSettled = true;
@@ -160,7 +163,10 @@ export class OrderBook {
     this.#tell(item.seller, 'Pesanan diterima pembeli', order, item);
   }
 
-  /** Goods and money go back: the courier's with a shop's last item, the fee with the order's. */
+  /**
+   * Cancels items: goods go back into stock, and money to the buyer. The courier's money follows with a shop's last
+   * item, the fee with the order's last.
+   */
   cancel(order: Order, items: readonly OrderItem[]) {
     const back = items.filter(item => this.#isHeld(order, item));
     if (!order.state) this.#sandbox.market().putBack(items);
@@ -178,7 +184,7 @@ export class OrderBook {
 
   reviewsOf = (productId: string): Review[] => this.#reviews.get(productId) ?? [];
 
-  /** Everyone has one review of a product; a second one replaces it. */
+  /** Adds a user's review of a product; a second one replaces the first. */
   review(productId: string, user: User, { stars, comment }: Omit<Review, 'username'>) {
     const { username } = user;
     const others = this.reviewsOf(productId).filter(review => review.username !== username);
@@ -186,7 +192,7 @@ export class OrderBook {
     this.#sandbox.market().review(productId, user, stars);
   }
 
-  /** Paid for, and neither with its shop nor back with its buyer. */
+  /** Whether an item was paid for, and its money is still with the market. */
   #isHeld = (order: Order, { status, isSettled }: OrderItem) =>
     !isCash(order) && !order.state && !isSettled && ['new', 'on shipping', 'delivered'].includes(status);
 

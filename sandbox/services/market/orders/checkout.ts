@@ -14,7 +14,7 @@ import { isPlaced, ordersFor, place, quoteOf, soldOut, type Wanted, type Way, wa
 
 const halfOf = (value: unknown): Half => (value === 'minimart' ? 'minimart' : 'mall');
 
-/** What the payment page's address asks to be ordered; instalments are a way of their own. */
+/** The order that a payment page's address contains; paying in instalments is a way of its own. */
 function pageOrder({ query }: Call): Wanted {
   const named = Object.keys(ways).find(way => way === query.paymentMode);
   return {
@@ -24,10 +24,10 @@ function pageOrder({ query }: Call): Wanted {
   };
 }
 
-/** Everything between the basket and the order: couriers, address, fees, and the order itself. */
+/** The steps between the basket and the order: couriers, address, fees, and the order itself. */
 export function checkout(sandbox: Sandbox, book: () => OrderBook) {
   const { answer, market, users, route, state } = sandbox;
-  /** Where each cart goes to, by user name. */
+  /** The delivery address of each cart, by user name. */
   const destinations = state(() => new Map<string, Address>());
 
   const itemsOf = (me: User) =>
@@ -95,7 +95,7 @@ export function checkout(sandbox: Sandbox, book: () => OrderBook) {
     );
   }
 
-  /** The pages on which cards and banks pay. Opening one changes nothing. */
+  /** The pages for paying by card or bank. Opening one changes nothing. */
   for (const path of ['/v2/order/placeOrder', '/v3/order/placeOrder', '/order/placeOrder']) {
     const buyerOf = (call: Call) => payerOf(call, users, 'marketplaceAccessToken');
     const unknown = () => reply(401, { success: false, message: 'Please sign in again' });

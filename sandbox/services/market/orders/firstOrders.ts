@@ -11,7 +11,7 @@ const HOUR = 3_600_000;
 
 type Kind = ItemStatus | 'offer' | 'received';
 
-/** What became of a buyer's orders, the newest first; after the last it begins anew with what is over. */
+/** The states of a buyer's orders, the newest first; longer histories repeat those that are over. */
 const fates: readonly Kind[] = [
   'delivered',
   'on shipping',
@@ -26,7 +26,7 @@ const overFates: readonly Kind[] = ['completed', 'received', 'completed', 'cance
 
 type Past = { buyer: User; half: Half; count: number; from?: User; hoursAgo: number };
 
-/** Half of what the minimart sells is paid at the door. */
+/** Half of the minimart's orders are paid in cash at the door. */
 const isInCash = (product: Product, n: number) => product.shipping.includes('cod') && n % 2 === 0;
 
 /** Past orders of a buyer, from long ago to lately, in every state. */
@@ -44,7 +44,7 @@ export function pastOrders(market: Market, { buyer, half, count, from, hoursAgo 
     const products = [first, ...(n % 4 === 1 ? others : [])].flatMap(product => product ?? []);
     const inCash = first !== undefined && isInCash(first, n);
     const createdAt = new Date(Date.now() - (hoursAgo + n * 14) * HOUR);
-    // What has arrived did so lately, or it would be completed by now.
+    // Arrived goods arrived lately: otherwise the order would be completed by now.
     const updatedAt = fate === 'delivered' || fate === 'received' ? new Date(Date.now() - (n + 2) * HOUR) : createdAt;
     const items = [...new Set(products)].flatMap((product, place) => {
       const id = {
@@ -81,7 +81,7 @@ export function pastOrders(market: Market, { buyer, half, count, from, hoursAgo 
   });
 }
 
-/** What the first people have bought by now: Siti a lot, and not only she at her own shop. */
+/** The first people's orders. Siti has bought a lot, and several people have bought at her shop. */
 export function firstOrders(users: People, market: Market): Order[] {
   const [siti, budi, rina] = ['8110000111', '8110000222', '8125550101'].map(users.byPhone);
   if (!siti || !budi || !rina) return [];

@@ -11,7 +11,7 @@ const notForOffers = no('This offer can’t be made', 'Tawaran ini tidak dapat d
 const decided = no('This offer was decided already', 'Tawaran ini sudah diputuskan');
 const soldOut = no('There is nothing left to sell', 'Barangnya sudah habis');
 
-/** What buyers would pay, and what sellers say to it. Who is accepted pays at the door. */
+/** Buyers' offers, and the sellers' answers. An accepted offer is paid at the door. */
 export function offers({ answer, market }: Sandbox, now: () => OrderBook) {
   answer('market.makeOffer', ({ me, body }) => {
     const wanted = at(body.items, 0);
@@ -28,7 +28,7 @@ export function offers({ answer, market }: Sandbox, now: () => OrderBook) {
     };
   });
 
-  /** An order that the seller still has to agree to; undefined for what takes no offers, or no more. */
+  /** An order that the seller has still to accept; undefined for a product that takes no offers. */
   function offerOf(item: CartItem, buyer: User): Order | undefined {
     const product = market().productById(item.productId);
     const variantId = item.variantId ?? product?.variants[0]?._id;

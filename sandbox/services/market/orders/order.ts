@@ -3,34 +3,34 @@ import type { User } from '../../../people.ts';
 import type { Address } from '../addresses.ts';
 import type { Market } from '../state.ts';
 
-/** What becomes of an item by itself, a step after the other. */
+/** The steps that an item takes by itself. */
 export const steps = ['new', 'on shipping', 'delivered', 'completed'] as const;
 export type ItemStatus = (typeof steps)[number] | 'cancelled' | 'failed';
 
 export const CASH = 'Cash on delivery';
 
-/** One kind of thing from one shop. */
+/** A number of pieces of one product, from one shop. */
 export type OrderItem = {
   _id: string;
-  /** The item of the cart that it was: an item is bought once. */
+  /** The id of the cart's item: each can be bought only once. */
   cartItem: string;
   productId: string;
   variantId?: string;
   quantity: number;
-  /** Of one piece. */
+  /** The price of one piece. */
   price: number;
-  /** The product as it was when it was ordered, as the apps read it. */
+  /** The product's record from the time of the order. */
   product: Record<string, unknown>;
-  /** The user whose shop sells it. */
+  /** The seller's user name. */
   seller: string;
   shopName: string;
   status: ItemStatus;
   updatedAt: Date;
-  /** When it takes the next step by itself. What lies long ago stays as it is. */
+  /** The time of its next step. Items of old orders have none. */
   movesAt?: Date;
   /** The courier's number for the parcel. */
   refno?: string;
-  /** The buyer has confirmed that it arrived, and the shop has its money. */
+  /** The buyer has confirmed the arrival, and the shop has its money. */
   isSettled?: true;
 };
 
@@ -57,21 +57,21 @@ export type Order = {
   createdAt: Date;
   paymentMode: string;
   items: OrderItem[];
-  /** What the courier gets, by the shop's name. */
+  /** The courier's price, by the shop's name. */
   shipping: Record<string, number>;
   fee: number;
   address?: Address;
-  /** The account that paid, and gets back what is cancelled. */
+  /** The account that has paid, and gets the money back for cancelled items. */
   payer?: string;
-  /** Something that isn't bought yet, or never was. */
+  /** An offer that isn't accepted yet, or an order whose payment has failed. */
   state?: 'offer' | 'failed';
-  /** Whether the order began with the buyer's own price. */
+  /** Whether the order began as an offer. */
   isOffer?: true;
-  /** The buyer has offered something else since. */
+  /** The buyer has replaced this offer by a newer one. */
   isReplaced?: true;
 };
 
-/** Something that is paid at the door. */
+/** An order that is paid in cash at the door. */
 export const cashOrder = (buyer: User, goods: Goods): Order => ({
   _id: newId(),
   buyer: buyer.username,
@@ -92,11 +92,11 @@ export const shippingOf = ({ shipping }: Order) => Object.values(shipping).reduc
 export const priceOf = (order: Order) => goodsOf(order.items) + shippingOf(order) + order.fee;
 
 const DAY = 86_400_000;
-/** How long buyers may complain; then the shop gets its money. */
+/** In milliseconds: buyers may complain for this long, then the shop gets its money. */
 const COMPLETED_AFTER = 3 * DAY;
 export const autoCompleteDateOf = ({ updatedAt }: OrderItem) => new Date(Number(updatedAt) + COMPLETED_AFTER);
 
-/** What an order says as a whole. */
+/** The status of an order as a whole. */
 function statusOf({ state, items }: Order): string {
   const open = items.find(({ status }) => status !== 'cancelled');
   return open ? (state ?? open.status) : 'cancelled';

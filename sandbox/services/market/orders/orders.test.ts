@@ -6,7 +6,7 @@ const { ask, signIn, control, walletOf, address } = testSandbox();
 type Reply = Record<string, unknown>;
 const records = (value: unknown) => list(value).map(record);
 
-/** Somebody at their phone, who buys things by their names. */
+/** A person with their phone, who buys things by their names. */
 async function shopper(phone: string) {
   const { balance } = await walletOf(phone);
   const tokens = await signIn(phone);
@@ -24,7 +24,7 @@ async function shopper(phone: string) {
     return record(list(cart)[0]);
   }
 
-  /** What the app sends for these items of the cart: all by courier, with his first offer, unless paid at the door. */
+  /** The app's request for these items of the cart: by courier with his first offer, except those paid at the door. */
   async function wanted(half: 'mall' | 'minimart', inCash: string[] = []) {
     const cart = record(list((await get('/cart/getCart')).cart)[0]);
     const items = records(cart[`${half}Items`]);

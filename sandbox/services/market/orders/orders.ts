@@ -12,7 +12,7 @@ import { OrderBook } from './OrderBook.ts';
 import { offers } from './offers.ts';
 import { cashOrder, type ItemStatus, isCash, type Order, type OrderItem, orderRecord, steps } from './order.ts';
 
-/** What the history's filter means. */
+/** The status for each filter of the order history. */
 const filters: Record<string, ItemStatus> = {
   Cancelled: 'cancelled',
   'On process': 'new',
@@ -27,10 +27,10 @@ const notThere = no('This order hasn’t arrived yet', 'Pesanan ini belum sampai
 const tooLate = no('This order can no longer be cancelled', 'Pesanan ini sudah tidak bisa dibatalkan');
 const updated = { success: true, message: 'Order updated successfully' };
 
-/** By the clocks of Jakarta. */
+/** A moment in Jakarta's time. */
 const stampOf = (moment: Date) => new Date(Number(moment) + 7 * 3_600_000).toISOString().slice(0, 16).replace('T', ' ');
 
-/** What the courier's stations have written down. */
+/** The journey of a parcel, as reported by the courier's stations. */
 function journeyOf({ refno, status, updatedAt, product }: OrderItem) {
   const from = text(at(product, 'pickUpAddress', 0, 'city')) || 'Jakarta';
   const hour = 3_600_000;
@@ -48,7 +48,7 @@ function journeyOf({ refno, status, updatedAt, product }: OrderItem) {
   }));
 }
 
-/** Goods of the market: their orders, from the checkout until they have arrived and the shop has its money. */
+/** The market's orders, from the checkout until the goods have arrived and the shop has its money. */
 export function orders(sandbox: Sandbox) {
   const { answer, control, users, market } = sandbox;
   const book = sandbox.state(() => {
@@ -56,7 +56,7 @@ export function orders(sandbox: Sandbox) {
     first.addOld(firstOrders(users, market()));
     return first;
   });
-  /** Every answer tells how things stand now; in between, phones hear of it soon enough. */
+  /** The orders in their current state. They progress only when somebody asks. */
   const now = () => {
     book().moveOn();
     return book();
@@ -94,7 +94,7 @@ export function orders(sandbox: Sandbox) {
     return { success: true, orders: pageOf(sold.map(recordOf), body) };
   });
 
-  /** The item that a call means, if it is there for whoever calls. */
+  /** The item that a call names, if the caller may use it. */
   type Found = { order: Order; item: OrderItem };
   function find({ body }: Call, isFor: (found: Found) => boolean): Found | undefined {
     const order = now()
@@ -133,7 +133,7 @@ export function orders(sandbox: Sandbox) {
     return updated;
   });
 
-  /** The buyer has the goods. Said again, it stays at that. */
+  /** Confirms an item's arrival; a second confirmation changes nothing. */
   function settle({ order, item }: Found): CallAnswer {
     if (item.status !== 'delivered') return notThere;
     if (!item.isSettled) book().settle(order, item);
@@ -154,7 +154,7 @@ export function orders(sandbox: Sandbox) {
     return updated;
   });
 
-  /** Each confirmation is prepared first; its id belongs to the item. */
+  /** The id of a confirmation, which is prepared first; it belongs to the item. */
   const inquiryOf = ({ order, item }: Found) => `${order._id}.${item._id}`;
 
   answer('market.remitInquiry', call => {
@@ -197,7 +197,7 @@ export function orders(sandbox: Sandbox) {
 
   control('GET', '/sandbox/orders', () => Response.json(now().all().map(recordOf)));
 
-  /** Moves an item on at once, has somebody else buy, or gives them a long history in the mall. */
+  /** Moves an item on at once, lets somebody else buy, or gives a user a long order history in the mall. */
   control('POST', '/sandbox/orders', call => {
     const { body } = call;
     const wrong = (message: string) => reply(400, { success: false, message });

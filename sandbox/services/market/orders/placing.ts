@@ -11,13 +11,13 @@ import type { Half } from '../products.ts';
 import { type OrderBook, sharesOf } from './OrderBook.ts';
 import { CASH, type Goods, itemOf, type Order, priceOf } from './order.ts';
 
-/** The ways to pay, as the apps name them: what each is called in the orders, and what it costs on top. */
+/** The ways to pay, by the apps' names, with their name in orders and their fee. */
 export const ways = {
   online_wallet: { name: 'OVRA Wallet', fee: () => 1500 },
   'credit card': { name: 'Credit Card', fee: (amount: number) => 2000 + Math.ceil(amount * 0.025) },
   'internet banking': { name: 'Internet Banking', fee: () => 4500 },
   'transfer banking': { name: 'Transfer Banking', fee: () => 4000 },
-  /** The bank takes its share from who pays it back. */
+  /** No fee here: the bank charges those who pay in instalments. */
   instalments: { name: 'Installment Plan', fee: () => 0 },
 } as const;
 export type Way = keyof typeof ways;
@@ -34,11 +34,14 @@ const badMode = no('This can’t be paid in this way', 'Barang ini tidak bisa di
 export type Placing = { sandbox: Sandbox; book: OrderBook; buyer: User; address?: Address };
 export type Wanted = { half: Half; items: unknown; way?: Way };
 
-/** What the courier would ask for an item of the cart. */
+/** The courier's quote for an item of the cart. */
 export const quoteOf = ({ product, quantity }: Goods, destination: string) =>
   quoteFor({ weight: product.weight, quantity, from: product.pickUpAddress[0] ?? {} }, destination);
 
-/** One item of each shop carries the courier's price, which is one that was offered for this shop's items. */
+/**
+ * The courier's price for each shop. One item of each shop names it, and it must be one that was offered for the shop's
+ * items.
+ */
 function shippingFor(parts: readonly Part[], address?: Address): Record<string, number> | undefined {
   const shops = Map.groupBy(parts, ({ item }) => item.shop.name);
   const prices: Record<string, number> = {};
@@ -58,7 +61,7 @@ function shippingFor(parts: readonly Part[], address?: Address): Record<string, 
 
 type Part = { said: Record<string, unknown>; item: Goods };
 
-/** The items that are asked for, as they stand in the cart; or why they can't be bought like this. */
+/** The requested items from the cart, or the reason why they can't be bought like this. */
 function partsOf({ sandbox, buyer }: Placing, { half, items }: Wanted): Part[] | No {
   const market = sandbox.market();
   const inCart = market
@@ -83,7 +86,7 @@ function partsOf({ sandbox, buyer }: Placing, { half, items }: Wanted): Part[] |
 
 const isCash = ({ said }: Part) => said.paymentMode === 'cod';
 
-/** What is asked for as orders, one for each way in which it is paid; nothing has happened yet. */
+/** The requested orders, one for each way of paying; nothing is changed yet. */
 export function ordersFor(placing: Placing, { half, items, way }: Wanted): Order[] | No {
   const parts = partsOf(placing, { half, items });
   if ('success' in parts) return parts;
@@ -125,8 +128,8 @@ export function isPlaced({ book, buyer }: Placing, wanted: Wanted): boolean {
 const placed = { success: true, message: { en: 'Your order has been placed', id: 'Pesananmu sudah dibuat' } };
 
 /**
- * Turns items of the cart into orders, all or nothing: goods leave the stock, items the cart, money its owner. An item is
- * bought once, so the same items again get the first answer and move nothing.
+ * Turns items of the cart into orders, all or none: goods leave the stock, items the cart, and money the buyer's
+ * account. An item is bought only once, so a repeated request gets the first answer and changes nothing.
  */
 export function place(placing: Placing, wanted: Wanted): typeof placed | No {
   const { sandbox, book, buyer } = placing;

@@ -4,15 +4,15 @@ import { holderOf } from '../holders.ts';
 import { operators } from './operators.ts';
 import { billReceipt, creditReceipt, healthReceipt, meterOf, monthName, tokenReceipt } from './receipts.ts';
 
-/** One thing that can be paid: a sum of credit, a token, or what is still open. */
+/** One payment that is possible: an amount of credit, a token, or an open bill. */
 export type Bill = {
   billid: string;
-  /** With the fee. */
+  /** The price with the fee. */
   total: number;
   fee: number;
   title: string;
   body: string[];
-  /** The months that are paid with it; none of them can be paid again. */
+  /** The months that it pays for; none can be paid twice. */
   months: string[];
 };
 
@@ -22,13 +22,13 @@ type Asked = { account: string; extra: string; username: string; isPaid: (month:
 
 export type Biller = {
   name: string;
-  /** What the payment calls it. */
+  /** The bill's name in payment requests. */
   type: 'pulsa' | 'prepaidPLN' | 'postpaidPLN' | 'bpjs';
-  /** What the histories call it. */
+  /** The bill's name in the histories. */
   title: string;
-  /** Calls for this bill carry further fields, though they are mostly empty. */
+  /** Requests for this bill have further fields, though they are mostly empty. */
   hasExtras: boolean;
-  /** What can be paid for an account, or why nothing can. */
+  /** The possible payments for an account, or the reason why there are none. */
   quote: (asked: Asked) => Quote | string;
   receipt: (bill: Bill, quote: Quote, reference: string) => string[];
 };
@@ -42,7 +42,7 @@ const tokens = [20_000, 50_000, 100_000, 200_000, 500_000, 1_000_000];
 const HEALTH_FEE = 2500;
 const HEALTH_MONTHLY = 35_000;
 
-/** This month, or one that comes later: "2027-01". */
+/** A month in the form "2027-01": this one, or that many later. */
 function monthAfter(count: number): string {
   const now = new Date();
   return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + count)).toISOString().slice(0, 7);
@@ -65,7 +65,7 @@ const phoneCredit = ({ name, prefixes, fee, sums }: (typeof operators)[number]):
         total: thousands * 1000 + fee,
         fee,
         title: `Pulsa ${name} ${rupiah(thousands * 1000)}`,
-        // Screens take the sum from the first digits.
+        // Screens read the amount from the first digits.
         body: [`${thousands * 1000} Pulsa ${name}`],
         months: [],
       })),
@@ -125,7 +125,7 @@ const electricityBill: Biller = {
           total: used + POWER_FEE,
           fee: POWER_FEE,
           title: `Tagihan ${monthName(month)}`,
-          // Screens take the name from the second line.
+          // Screens read the name from the second line.
           body: [`IDPEL : ${customer}`, `NAMA : ${name}`, `PERIODE : ${monthName(month)}`, `TAGIHAN : ${rupiah(used)}`],
           months: [month],
         },
@@ -136,7 +136,7 @@ const electricityBill: Biller = {
     billReceipt({ customer: subscriber, name, reference, price: total, fee, month: months[0] ?? '' }),
 };
 
-/** Contributions are paid up to a month of one's choice; what is paid already costs nothing again. */
+/** Contributions are paid up to the chosen month, without the months that are already paid. */
 const healthInsurance: Biller = {
   name: 'BPJS Kesehatan',
   type: 'bpjs',
@@ -171,7 +171,7 @@ const healthInsurance: Biller = {
     healthReceipt({ customer: subscriber, name, reference, price: total, months }),
 };
 
-/** Whom the wallet pays bills to, by the codes that the app sends. */
+/** All billers, by the codes of the app. */
 export const billers: Record<string, Biller> = {
   ...Object.fromEntries(operators.map(operator => [operator.code, phoneCredit(operator)])),
   9950102: electricityToken,

@@ -10,7 +10,7 @@ beforeEach(async () => {
 const noExtras = { additionalData1: '', additionalData2: '', additionalData3: '' };
 const paymentExtras = { ...noExtras, latitude: '', longitude: '' };
 
-/** Asks as the app does, and makes the payment that its pages would send for one of the bills. */
+/** Asks for bills as the app does, and prepares the payment that its pages would send for one of them. */
 async function inquire(billerId: string, account: string, { months = '' } = {}) {
   const [type, extras] =
     {

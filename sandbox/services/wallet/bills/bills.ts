@@ -10,7 +10,7 @@ import { paidBill } from './receipts.ts';
 
 type Inquiry = { code: string; biller: Biller; account: string; quote: Quote; paid?: Bill };
 
-/** Billers say no in their own form. */
+/** A refusal in the billers' own form. */
 const no = (responsecode: string, responsemsg: string) => ({ success: false, responsecode, responsemsg });
 const unknownBiller = no('0004', 'Layanan tidak ditemukan');
 const unknownInquiry = no('0012', 'Tagihan tidak ditemukan. Silakan cek lagi.');
@@ -23,10 +23,10 @@ const paymentExtras = [...inquiryExtras, 'latitude', 'longitude'];
 const withoutBlanks = (value: unknown) => text(value).replace(/\s/g, '');
 const amountText = (amount: number) => `${amount}.00`;
 
-/** Bills in two steps: the first asks a biller what can be paid for an account, the second pays one of these things. */
+/** Bills in two steps: the first asks a biller for the possible payments of an account, the second pays one of them. */
 export function bills(sandbox: Sandbox) {
   const inquiries = sandbox.state(() => new Orders<Inquiry>());
-  /** Biller, customer and month. */
+  /** The paid months, by biller, customer and month. */
   const paidMonths = sandbox.state(() => new Set<string>());
 
   const keyOf = ({ name }: Biller, customer: string, month: string) => `${name} ${customer} ${month}`;
@@ -65,7 +65,7 @@ export function bills(sandbox: Sandbox) {
     };
   });
 
-  /** The thing to be paid, if the request fits what was asked before. */
+  /** The bill to pay, if the request matches the inquiry before it. */
   function billIn(body: Record<string, unknown>, { code, biller, account, quote }: Inquiry): Bill | undefined {
     const { hasExtras, type } = biller;
     const expected = hasExtras ? `0${account}` : quote.subscriber;

@@ -1,7 +1,7 @@
-/** Sums of phone credit, in thousands; the fee comes on top. */
+/** Amounts of phone credit, in thousands; the fee is added. */
 const usual = [5, 10, 15, 25, 50, 100, 200];
 
-/** Every operator has its own numbers, by their first four digits, and its own prices. */
+/** The phone operators, with the first four digits of their numbers, and their prices. */
 export const operators: readonly { name: string; code: string; prefixes: string; fee: number; sums: number[] }[] = [
   { name: 'XL', code: '9900001', prefixes: '0817 0818 0819 0859 0877 0878 0879', fee: 1000, sums: usual },
   {

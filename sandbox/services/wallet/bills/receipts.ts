@@ -1,7 +1,7 @@
 import { rupiah } from '../../../pages/layout.ts';
 import { digitsFrom } from '../digits.ts';
 
-/** What a biller answers to a payment that went well; the histories keep it. */
+/** A biller's answer to a successful payment, which the histories keep. */
 export const paidBill = (reference: string, body: readonly string[]) => ({
   responsecode: '0000',
   responsemsg: 'SUKSES',
@@ -30,7 +30,7 @@ export const meterOf = (customer: string) => ({
 
 type Paid = { customer: string; name: string; reference: string; price: number; fee: number };
 
-/** Screens find customer, name and meter by their lines: 1, 3 and 5. */
+/** Screens find customer, name and meter by the line: 1, 3 and 5. */
 function powerLines(heading: string, { customer, name, reference, price, fee }: Paid) {
   const { meter, tariff } = meterOf(customer);
   return [
@@ -47,7 +47,7 @@ function powerLines(heading: string, { customer, name, reference, price, fee }: 
 
 const rupiahPerKwh = 1444.7;
 
-/** The token is line 12. */
+/** A receipt with the token in line 12. */
 export function tokenReceipt(paid: Paid) {
   const streetLight = Math.round((paid.price - paid.fee) * 0.03);
   const power = paid.price - paid.fee - streetLight;
@@ -62,11 +62,11 @@ export function tokenReceipt(paid: Paid) {
   ];
 }
 
-/** "2027-01" as people say it. */
+/** The month "2027-01" in words. */
 export const monthName = (month: string) =>
   new Date(`${month}-01`).toLocaleDateString('id-ID', { month: 'long', year: 'numeric', timeZone: 'UTC' });
 
-/** Short enough that nobody takes one of its lines for a token. */
+/** A receipt for a bill, so short that no line of it is taken for a token. */
 export const billReceipt = ({ month, ...paid }: Paid & { month: string }) => [
   ...powerLines('STRUK PEMBAYARAN TAGIHAN LISTRIK', paid),
   `PERIODE : ${monthName(month)}`,

@@ -1,11 +1,14 @@
 import { isRecord, list, text } from '@/api/read';
 import type { Area } from '../forms/areas';
 
-/** Where goods go to, or where they are fetched. It names an area for the courier, or a city and region in words. */
+/**
+ * An address to which goods are sent, or from which they are fetched. It has either the courier's area, or a city and
+ * region in words.
+ */
 export type Address = Area &
   Record<'_id' | 'fullName' | 'address1' | 'address2' | 'city' | 'region' | 'postal' | 'phone' | 'email', string>;
 
-/** An address as it came, complete whatever is missing. */
+/** An address as the service sent it. Missing fields are empty. */
 export const readAddress = (value: Record<string, unknown>): Address => ({
   _id: text(value._id),
   fullName: text(value.fullName),
@@ -24,11 +27,11 @@ export const readAddress = (value: Record<string, unknown>): Address => ({
   kecamatan: text(value.kecamatan),
 });
 
-/** An address from outside; nothing for an empty record, which means that none is chosen. */
+/** An address from outside; `undefined` for an empty record, which means that none is chosen. */
 export const addressOf = (value: unknown): Address | undefined =>
   isRecord(value) && Object.keys(value).length > 0 ? readAddress(value) : undefined;
 
 export const addressesOf = (value: unknown): Address[] => list(value).flatMap(item => addressOf(item) ?? []);
 
-/** Only then the courier can tell a price. */
+/** Whether the address has the courier's area. Without it the courier can't name a price. */
 export const hasArea = ({ receiver_area_code }: Address) => receiver_area_code !== '';

@@ -8,7 +8,7 @@ import { wordOf } from '@/translations/words';
 import { type Address, addressesOf, readAddress } from './address';
 import { words } from './words';
 
-/** The two lists that a user has, with what is chosen of each. */
+/** The user's two lists of addresses, and where the store keeps the chosen address of each. */
 export const addressKinds = {
   /** Where the buyer's goods go. */
   shipping: { list: 'address', chosen: 'shippingAddress', choose: setShippingAddress },
@@ -23,7 +23,7 @@ export async function loadAddresses(kind: AddressKind, signal?: AbortSignal): Pr
   return addressesOf(at(reply, 'user', addressKinds[kind].list));
 }
 
-/** Every choice of this address takes its new form; without one it is chosen no more. */
+/** Updates the address wherever it is chosen. Without `address` it was removed, and is no longer chosen. */
 function updateChoices(id: string, address?: Address) {
   for (const { chosen, choose } of Object.values(addressKinds)) {
     const choice = store.getState().marketplace[chosen];
@@ -32,11 +32,11 @@ function updateChoices(id: string, address?: Address) {
 }
 
 type Saved = {
-  /** Of one that is changed. */
+  /** Left out for a new address. */
   id?: string;
   kind: AddressKind;
   by: 'market.addAddress' | 'market.addAddressForMall';
-  /** All that it is from now on. */
+  /** All fields of the address from now on. */
   body: Partial<Address>;
 };
 
@@ -87,5 +87,5 @@ export const addAddress = once<Saved, Listed>({
   says: isIt,
 });
 
-/** What saves an address, once, whatever becomes of the answer. */
+/** The change that saves this address: a new one, or one that is there already. */
 export const savingOf = ({ id }: Saved) => (id ? changeAddress : addAddress);

@@ -10,10 +10,10 @@ import { useText } from '@/translations/useText';
 import { monthAfter, monthOf, weeksOf } from './days';
 
 type Props = {
-  /** What can be chosen. */
+  /** The first and the last day that can be chosen. */
   first: Day;
   last: Day;
-  /** The chosen day, or the first and the last one of several; empty as long as there is none. */
+  /** The chosen day, or the first and the last one of several; empty while nothing is chosen. */
   from?: Day;
   to?: Day;
   onChoose: (day: Day) => void;
@@ -32,7 +32,7 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
   };
   const monthName = writer({ month: 'long', year: 'numeric' });
   const weekday = writer({ weekday: 'short' });
-  // The ready-made full style says "01" in Indonesian, where the calendar shows "1".
+  // The ready-made full style writes "01" in Indonesian, where the calendar shows "1".
   const wholeDate = writer({ weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' });
   const weeks = weeksOf(month);
 

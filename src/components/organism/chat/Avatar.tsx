@@ -4,7 +4,7 @@ import { color } from '@/config/theme';
 import { Icon } from '../Icon';
 import { ListPicture } from '../ListPicture';
 
-/** A round picture of a person or a group; without one, or without a line, the outline of a person. */
+/** A round picture of a person or a group. While it is missing or can't be loaded, the outline of a person. */
 export const Avatar = ({ uri, size = 40 }: { uri?: string; size?: number }) => (
   <View style={[styles.frame, { width: size, height: size, borderRadius: size / 2 }]}>
     <Icon name="account" size={size * 0.65} color={color.faint} />

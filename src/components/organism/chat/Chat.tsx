@@ -14,7 +14,7 @@ type Props = {
   unread?: number | null;
   /** A chat can be started with this person. */
   imageRight?: boolean;
-  /** For those who hear it: whether this person is among the picked ones. */
+  /** For screen readers: whether this person is picked. */
   isPicked?: boolean;
   showBorder?: boolean;
 };
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   content: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: space.m, paddingRight: space.l },
   border: { borderBottomWidth: 1, borderBottomColor: '#F0F0F0' },
   texts: { flex: 1 },
-  // Names of any script stand beside the picture.
+  // Names in every script begin beside the picture.
   title: { fontSize: 16, lineHeight: 21, color: '#3F4040', textAlign: 'left' },
   second: { fontSize: 12, lineHeight: 15, color: color.muted, textAlign: 'left' },
   bold: { fontWeight: 'bold', color: '#3F4040' },

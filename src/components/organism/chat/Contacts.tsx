@@ -27,10 +27,10 @@ import { WaitingForRooms } from './WaitingForRooms';
 
 type Props = {
   post?: SharedPost;
-  /** Goes before a post. */
+  /** Shared in place of `post`, if both are given. */
   product?: SharedProduct;
   productsFrom?: string;
-  /** Called when something was shared, or the user thought better of it. */
+  /** Called when something was shared, or the user has closed the sheet. */
   hideModal: () => void;
 };
 
@@ -47,7 +47,7 @@ export function Contacts({ post, product, productsFrom, hideModal }: Props) {
 
 type OpenedProps = { card: SharedCard; hideModal: () => void };
 
-/** Only who has no chats on this phone waits for the server's. */
+/** Shows the chats on this phone at once. Only a user without any waits for the server's. */
 function Opened(props: OpenedProps) {
   const own = useAppSelector(({ userData }) => userData.user.username);
   const known = useLiveQuery('subscriptions', { ...chatRooms(own), columns: ['rid'], limit: 1 });
@@ -55,7 +55,7 @@ function Opened(props: OpenedProps) {
   return isRead || known?.length ? <Targets {...props} /> : <WaitingForRooms />;
 }
 
-/** Read once: a list that moves by itself sends things to the wrong people. */
+/** Read once: in a list that moves by itself, things would go to the wrong people. */
 async function readTargets(own?: string) {
   const [rooms, contacts] = await Promise.all([
     AppDatabase.active.fetch('subscriptions', chatRooms(own)),

@@ -7,7 +7,7 @@ import { useText } from '@/translations/useText';
 import { Button } from '../Button';
 import { Text } from '../Text';
 
-/** Says why there are no chats, when the phone's database can't be used. */
+/** Shows the chats, or says why there are none when the phone's database can't be used. */
 export function DatabaseGate({ children }: { children: ReactNode }) {
   const t = useText('app');
   const state = useDatabaseState();

@@ -5,6 +5,6 @@ import { useEmojis } from './emojis';
 /** Draws codes, such as ":heart:", as their emojis. */
 export function EmojiText({ content, style }: { content: string; style?: StyleProp<TextStyle> }) {
   const emojis = useEmojis();
-  // Until the table is there, its place is kept.
+  // A blank keeps the line's height until the emojis have loaded.
   return <Text style={style}>{emojis ? emojis.draw(content) : '\u2003'}</Text>;
 }

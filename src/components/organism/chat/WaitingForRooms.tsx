@@ -3,10 +3,13 @@ import { ChatService } from '@/chat/ChatService';
 import { Waiting } from '@/components/Layout/Waiting';
 import { LoadFailure } from '../LoadFailure';
 
-/** So long nobody minds, right after a sign-in. */
+/** In ms: right after a sign-in, rooms may take this long before the user is told that they are late. */
 const PATIENCE = 10_000;
 
-/** Stands in for the user's first rooms. The app goes on trying by itself, but it also says that they don't come. */
+/**
+ * Shown until the user's first rooms have come. The app goes on trying by itself; after a while it says that they are
+ * late.
+ */
 export function WaitingForRooms() {
   const [isLate, setLate] = useState(false);
   useEffect(() => {

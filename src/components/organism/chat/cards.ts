@@ -1,7 +1,7 @@
 import type { SharedCard } from '@/chat/shareCard';
 import type { FeedPost } from '../posts/post';
 
-/** A post or a news item; those have a `newsTitle`. */
+/** A post or a news item; only news items have a `newsTitle`. */
 export type SharedPost = Pick<FeedPost, 'postId' | 'post_data' | 'caption' | 'user'> & { newsTitle?: string };
 
 export type SharedProduct = {
@@ -9,14 +9,14 @@ export type SharedProduct = {
   images: readonly string[];
   title: string;
   description: string;
-  /** What it sells at, where that can be read. */
+  /** The price, where it can be read. */
   original_price?: number;
 };
 
-// The readers of a card need the whole record of what it shares.
+// Apps that show a card need the whole record of what is shared.
 const card = (fields: Record<string, unknown>, data: object) => ({ ...fields, data, fields: [], attachments: [] });
 
-/** A film has no address, only a name. */
+/** Videos have no address, only a name. */
 export function postCard(post: SharedPost): SharedCard {
   const { postId, post_data, caption, user } = post;
   const [media] = post_data;

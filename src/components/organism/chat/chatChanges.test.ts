@@ -4,14 +4,14 @@ import { makeOwner, renameRoom, setMembers } from './chatChanges';
 
 jest.mock('@/platform/notices');
 
-/** A group, and what is on its way to its server. */
+/** The group on its server, and the orders that haven't reached it yet. */
 let group = { name: 'Lama', members: ['me', 'ana'], owners: ['me'] };
 const late: (() => void)[] = [];
 let isLineGood = true;
 
 const notAllowed = { success: false, error: 'Not allowed', errorType: 'error-not-allowed' };
 
-/** Each order is carried out once it arrives; what is so already is refused. */
+/** Carries out an order when it arrives. An order that would change nothing is refused. */
 const order = (carryOut: (body: Record<string, unknown>) => object | false) => (asked: FakeRequest) => {
   const arrive = () => carryOut(asked.body);
   if (isLineGood) return { success: true, ...(arrive() || notAllowed) };

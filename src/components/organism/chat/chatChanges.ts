@@ -36,11 +36,14 @@ const named = (word: keyof typeof words, name = '') => wordOf(words, word, { nam
 
 type ChatChange<Said, State> = Omit<SetRow<Said, State>, 'repeat' | 'send'> & {
   what: (said: Said) => string;
-  /** Has the server do it; a second time does nothing more. */
+  /** Asks the server for the change. Asking twice has the same result as once. */
   order: (said: Said) => Promise<unknown>;
 };
 
-/** Something that users want done to a room or in it. Whatever becomes of the answer, they are told how it is. */
+/**
+ * A change to a room, or to something in it. If no answer comes, the server is asked how things are, and the user is
+ * told.
+ */
 const chatChange = <Said, State>({ order, ...row }: ChatChange<Said, State>) =>
   once<Said, State>({ ...row, repeat: 'sets', send: said => endOf(order(said)) });
 
@@ -60,7 +63,7 @@ type Left = InRoom & {
   t: string;
   isDiscussion: boolean;
   title: string;
-  /** Only its last owner has a group erased. */
+  /** A group is erased only by its last owner. */
   by: 'leaveRoom' | 'eraseRoom';
 };
 
@@ -76,7 +79,7 @@ export const leaveRoom = chatChange({
 leaveRoom.arrivedLate.listen(({ said }) => void forgetRoom(said.rid));
 
 type Named = InRoom & {
-  /** All that the room's members share, with its new name. */
+  /** All fields that the room's members share, with the new name. */
   fields: Record<string, unknown>;
 };
 
@@ -139,17 +142,17 @@ export const makeOwner = chatChange({
     roles.some(role => at(role, 'u', '_id') === userId && list(at(role, 'roles')).includes('owner')),
 });
 
-/** Empties a room for everybody. What is written after `latest` stays, whenever it is done. */
+/** Empties a room for everybody. Messages written after `latest` stay, even if the order arrives late. */
 export const cleanRoom = chatChange({
   name: 'roomCleaned',
   what: ({ title }: InRoom & { title: string; latest: string; oldest: string }) => named('clean', title),
   subject: ({ rid }) => rid,
   order: ({ rid, latest, oldest }) => replyOf(ChatService.cleanHistory({ roomId: rid, latest, oldest })),
-  // The messages are gone, even if this phone hears of it later.
+  // If this fails, the room is still empty, and this phone learns of it later.
   arrived: ({ rid }) => ChatService.loadMissedMessages(rid).catch(() => {}),
 });
 
-/** Whether the other one has blocked the room too is told by the server alone. */
+/** Blocks or unblocks a person. Whether they have blocked the user too, only the server can tell. */
 export const blockUser = chatChange({
   name: 'blocked',
   what: ({ name, isBlocked }: InRoom & { userId: string; name: string; isBlocked: boolean }) =>
@@ -176,7 +179,7 @@ export const pinMessage = chatChange({
     replyOf((isPinned ? ChatService.pinnedMessage : ChatService.unPinnedMessage)({ messageId: id })),
   look: async said => (await messageNow(said))?.pinned === true,
   says: (isPinned, said) => isPinned === said.isPinned,
-  // The pin shows without waiting for the server's own copy.
+  // Shows the pin at once, without waiting for the server's copy of the message.
   arrived: ({ id, isPinned }) =>
     AppDatabase.active.action(write => write.update('messages', { id }, { pinned: isPinned, _updatedAt: new Date() })),
 });
@@ -195,8 +198,8 @@ export const deleteMessage = chatChange({
 });
 
 /**
- * A message that failed can still arrive, in several copies. As long as one can, it is deleted again, so that what its writer
- * took back reaches nobody for long.
+ * Deletes a message that couldn't be sent. Copies of it may still arrive, so it is deleted again until none can arrive
+ * any more.
  */
 export const takeBackFailed = once<OfMessage>({
   name: 'messageTakenBack',

@@ -4,14 +4,14 @@ import type { ContactRecord } from '@/database/tables';
 /** The phone book without the user's own entry. */
 export const othersThan = (own = '') => ({ where: { userName: { not: own } } }) satisfies Query<'contacts'>;
 
-/** Whom the user can write to: the contacts who use the app. */
+/** The people to whom the user can write: contacts who use the app. */
 export const friendsOf = (own?: string) =>
   ({ where: { ...othersThan(own).where, isQxNumber: true } }) satisfies Query<'contacts'>;
 
 /** A contact, or the heading between those who use the app and those who could be invited. */
 export type ContactRow = ContactRecord | 'invite';
 
-/** What a contact goes by in lists: some have nothing but a number. */
+/** A contact's name in lists: some have nothing but a number. */
 export const titleOf = ({ name, number }: Pick<ContactRecord, 'name' | 'number'>) => name || number;
 
 export const byTitle = <Contact extends Pick<ContactRecord, 'name' | 'number'>>(contacts: readonly Contact[]) =>

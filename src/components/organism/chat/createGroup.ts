@@ -12,10 +12,10 @@ import { inSentence } from '@/translations/inSentence';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 
-/** A private group, by whatever screen it is wanted. */
+/** The request for a new private group, the same from every screen. */
 export type GroupRequest = {
   name: string;
-  /** Whom it begins with, besides its founder. */
+  /** The first members, without the founder. */
   users: string[];
   type: boolean;
   readOnly: boolean;
@@ -29,7 +29,7 @@ export type NewGroup = { rid: string; groupName: string };
 type Made =
   | { is: 'done'; group: NewGroup }
   | { is: 'refused'; reason: string }
-  /** The user has been told, and will be when it is known. */
+  /** No answer came. The user was told so, and hears later what became of the group. */
   | { is: 'unclear' };
 
 type Member = { _id: string; username: string };
@@ -52,7 +52,7 @@ async function othersIn(rid: string): Promise<Member[]> {
 }
 const isOther = ({ _id }: Member) => _id !== me();
 
-/** The server can say no in its answer, too. */
+/** An answer can carry a refusal too. */
 async function send(request: GroupRequest): Promise<Outcome> {
   try {
     const reply = await ChatService.createChannel(request);
@@ -72,7 +72,7 @@ export const makeGroup = once<GroupRequest, Found>({
   subject: ({ customFields }) => text(customFields.product),
   repeat: 'adds',
   send,
-  /** The groups that the user has founded since. */
+  /** Finds the groups that the user has founded since. */
   async look(_wanted, { before }) {
     const [, rooms] = await ChatService.getRooms();
     const own = rooms

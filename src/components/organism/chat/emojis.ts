@@ -11,7 +11,7 @@ export type EmojiCategory = (typeof categories)[number];
 export type Emojis = {
   /** The emojis of a category, in the order in which they are shown. */
   in: (category: EmojiCategory) => readonly Emoji[];
-  /** Puts emojis in place of their codes, such as ":heart:"; a code that nobody knows stays. */
+  /** Replaces codes such as ":heart:" by their emojis. Unknown codes stay. */
   draw: (text: string) => string;
 };
 
@@ -30,7 +30,7 @@ export function emojisIn(table: Table): Emojis {
     draw: text =>
       text
         .replace(/:([\w+-]+):/g, (code, name) => byName.get(name) ?? code)
-        // A skin tone colours only what it follows directly.
+        // A skin tone colours only an emoji directly before it.
         .replace(/\uFE0F(?=[\u{1F3FB}-\u{1F3FF}])/gu, ''),
   };
 }

@@ -6,7 +6,7 @@ import { isChatRefusal, replyOf } from './tellRefusal';
 
 export type Member = {
   username: string;
-  /** Needed of who is to go. */
+  /** Needed to remove somebody. */
   id?: string;
   /** Whether they are to be in the group. */
   isIn: boolean;
@@ -18,8 +18,8 @@ async function takeIn(rid: string, users: readonly string[]) {
 }
 
 /**
- * Takes people into a group, and out of it. A no to one of them keeps back none of the others, since it may be so already; the
- * first no fails it in the end.
+ * Adds people to a group, and removes others. If the server refuses one of them, the others still follow, since that
+ * one may be in or out already. The first refusal is thrown at the end.
  */
 export async function changePeople(rid: string, people: readonly Member[]): Promise<void> {
   const noes: unknown[] = [];
@@ -31,7 +31,7 @@ export async function changePeople(rid: string, people: readonly Member[]): Prom
         return true;
       },
       error => {
-        // Of what went before, the server has heard.
+        // Earlier orders have reached the server, so "nothing was sent" would be wrong.
         if (!isChatRefusal(error)) throw hasBegun && hasStayed(error) ? new NoAnswer('network') : error;
         noes.push(error);
         hasBegun = true;

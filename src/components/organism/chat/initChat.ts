@@ -6,20 +6,23 @@ import { inviteUser } from './inviteUser';
 import { tellRefusal } from './tellRefusal';
 
 type Options = {
-  /** What the person is called, where the caller knows better than the phone book. */
+  /** The person's name, where the caller knows it better than the phone book. */
   title?: string;
-  /** Stands in the composer, to be sent or not. It can greet the person by the name that the chat shows. */
+  /**
+   * A text that stands ready in the composer; the user decides whether to send it. A function gets the name that the
+   * chat shows.
+   */
   preText?: string | ((name: string) => string);
-  /** For whom neither the phone nor the server knows a name. */
+  /** The name to show if neither the phone nor the server knows one. */
   givenName?: string;
   sharedImage?: string | null;
-  /** In place of an invitation to the app. */
+  /** Called for somebody whom the chat server doesn't know, in place of an invitation. */
   whenUnknown?: (userName: string) => unknown;
 };
 
 /**
- * Opens the chat with a person, and tells whether it did. Whom the chat server doesn't know is invited, unless told
- * otherwise.
+ * Opens the chat with a person, and tells whether it did. Somebody whom the chat server doesn't know is invited to the
+ * app, unless `whenUnknown` does something else.
  */
 export async function initChat(
   userName: string,
@@ -29,7 +32,7 @@ export async function initChat(
   try {
     const found = await findDirectUser(userName);
     if (!found) {
-      // An invitation leads out of the app: who has gone on meanwhile stays there.
+      // An invitation leads out of the app, so it opens only while the user is still on the page.
       if (page.isInFront()) await whenUnknown(userName);
       return false;
     }

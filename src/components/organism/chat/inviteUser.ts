@@ -2,7 +2,7 @@ import { edition } from '@/config/edition';
 import { composeSms } from '@/platform/sms';
 import { textOf } from '@/translations/useText';
 
-/** Where the app is to be had; not every edition is in both stores. */
+/** The app's addresses in the stores. Not every edition is in both. */
 function storeLinks(): string[] {
   const { inviteURlIos, inviteURlAndroid } = edition();
   return Object.entries({ Ios: inviteURlIos, Android: inviteURlAndroid }).flatMap(([phone, link]) =>
@@ -15,7 +15,7 @@ function invitation(): string {
   return [install, ...storeLinks()].join(' ');
 }
 
-/** For who sells or gives advice, and can't be reached in the app yet. */
+/** The invitation for sellers and advisers who don't use the app yet. */
 export function businessInvitation(): string {
   const about = `Install the ${edition().appName} Application. Chat, News, Covid-19 Update all in one application  `;
   return [about, storeLinks().join(' \n')].filter(Boolean).join('\n');

@@ -6,7 +6,7 @@ jest.mock('@/platform/notices');
 let group = { name: 'Lama', picture: '', members: ['me', 'ana'] };
 let isLineGood = true;
 let server: Awaited<ReturnType<typeof connectedServer>>;
-/** It is carried out; where the line is bad, nobody hears the answer. */
+/** The order is carried out, but its answer gets lost while the line is bad. */
 const order = (carryOut: (body: Record<string, unknown>) => object) => (asked: FakeRequest) => {
   const reply = carryOut(asked.body);
   return isLineGood ? { success: true, ...reply } : ('cut' as const);

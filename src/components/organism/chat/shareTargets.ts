@@ -4,7 +4,7 @@ import type { ContactRecord, SubscriptionRecord } from '@/database/tables';
 import { byTitle, titleOf } from './contactList';
 import { roomImage } from './roomLook';
 
-/** Where something can be shared to: a room by its id, or a friend by their user name, with whom there may be none yet. */
+/** Somewhere to share something: a room by its id, or a friend by their user name, even without a chat so far. */
 export type ShareTarget = { id: string; isFriend: boolean; title: string; image: string };
 
 type Known = {
@@ -12,7 +12,7 @@ type Known = {
   contacts: readonly Pick<ContactRecord, 'name' | 'number' | 'userName'>[];
 };
 
-/** The rooms and then the friends; when something is sought, the friends first. A friend stands for the chat with them. */
+/** The rooms and then the friends; in a search, the friends first. A friend stands for the chat with them. */
 export function shareTargets({ rooms, contacts }: Known, sought = ''): ShareTarget[] {
   const friends = byTitle(contacts).map(contact => ({
     id: contact.userName,

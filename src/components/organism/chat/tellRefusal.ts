@@ -12,7 +12,7 @@ const words = {
   notAllowed: { en: 'This isn’t allowed here.', id: 'Tindakan ini tidak diizinkan di sini.' },
 } satisfies Words;
 
-/** The reply to an order that the chat server carried out; fails where it said no. */
+/** The reply to an order that the chat server carried out; throws if the server refused it. */
 export async function replyOf(
   asked: Record<string, unknown> | Promise<Record<string, unknown>>,
 ): Promise<Record<string, unknown>> {
@@ -21,7 +21,7 @@ export async function replyOf(
   return reply;
 }
 
-/** Whether the chat server itself said no; else nobody answered. */
+/** Whether the chat server itself refused; otherwise no answer came. */
 export const isChatRefusal = (error: unknown): error is Refused | CallRefused =>
   isNo(error) || error instanceof CallRefused;
 

@@ -6,14 +6,14 @@ import { AppDatabase } from '@/database/AppDatabase';
 import { emitter } from '@/platform/emitter';
 
 /**
- * How people call themselves, by their user names; empty for those of whom nobody can tell any more. Undefined until
- * they have been read.
+ * People's own names, by their user names. An empty name means that nobody can tell it any more. `undefined` until they
+ * have been read.
  */
 let names: ReadonlyMap<string, string> | undefined;
 const changed = emitter();
 let stop: (() => void) | undefined;
 
-/** The first who asks has them kept up to date from then on. */
+/** The first listener starts the query that keeps the names up to date. */
 function listen(listener: () => void) {
   if (!stop) {
     stop = AppDatabase.active.observe('mentions', {}, rows => {
@@ -35,14 +35,14 @@ async function learnNames(rid: string, unknown: string) {
       username: text(username),
       name: text(name),
     }));
-  // Who has left isn't among them, and isn't asked for again.
+  // Somebody who has left the room isn't in the answer. Their row without a name keeps the app from asking again.
   const row = { id: unknown, _id: unknown, username: unknown };
   await AppDatabase.active.action(write => write.put('mentions', [row, ...members]));
 }
 
 /**
- * The names of people in a room of whom the server tells by user names alone: who was added, who is typing. `person`, if
- * neither the phone book nor this phone knows them, is asked for.
+ * Names people in a room of whom the server sends only the user name: who was added, who is typing. If neither the
+ * phone book nor this phone knows `person`, the server is asked.
  */
 export function useMemberNames(rid: string, person: string) {
   const contactName = useContactNames();

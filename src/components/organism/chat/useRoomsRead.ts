@@ -1,8 +1,8 @@
 import { useAppSelector } from '@/store/store';
 
 /**
- * Whether the user's rooms have come. They are never "present" for a user without any: there the login tells, which reads
- * the list before it ends.
+ * Whether the user's rooms have come. For a user without rooms `roomPresent` stays false; there the finished login
+ * tells it, since the login reads the list.
  */
 export const useRoomsRead = (): boolean =>
   useAppSelector(({ rooms: { roomPresent }, auth }) => roomPresent || auth.isLoggedInSdk);

@@ -10,9 +10,9 @@ import { words } from './words';
 
 /** How the courier brings an item. */
 export type CourierSending = {
-  /** Of the courier's services, in its own words. */
+  /** The courier's service, in the courier's own words. */
   service: Record<string, unknown>;
-  /** The courier is paid once for each shop, with one of its items. */
+  /** True for one item of each shop: the courier is paid once for all of them. */
   paysCourier: boolean;
 };
 
@@ -24,10 +24,10 @@ export type BoughtItem = Pick<CartItem, '_id' | 'productId' | 'variantId' | 'qua
 
 export type Purchase = {
   half: Half;
-  /** One product alone, past the basket. */
+  /** One product that is bought at once, without the basket. */
   isSingle: boolean;
   items: readonly BoughtItem[];
-  /** Where the courier brings it. */
+  /** The address for the courier. */
   to?: Address;
 };
 
@@ -36,10 +36,10 @@ export const boughtItem = (item: CartItem, sending?: CourierSending): BoughtItem
   return { _id, productId: productId || product._id, variantId, quantity, price, title: goodsName(item), sending };
 };
 
-/** What a service of the courier costs, in whole rupiah, whatever stands behind the digits. */
+/** The price of a courier's service in whole rupiah. Anything behind the digits is ignored. */
 export const feeOf = (service: unknown): number => Number.parseInt(text(record(service).TotalPrice), 10) || 0;
 
-/** What is to be paid, without the fee of any way to pay. */
+/** The sums to pay, without the fee of any way to pay. */
 export function sumsOf({ items }: Purchase) {
   const goods = totalOf(items);
   const inCash = totalOf(items.filter(({ sending }) => !sending));
@@ -61,7 +61,7 @@ export const itemsOf = ({ half, items }: Purchase) =>
     }),
   }));
 
-/** Says how much of an item there is, when that isn't enough. */
+/** Says how many pieces of an item are left, if there are too few. */
 export function lackOf(item: CartItem): string | undefined {
   const left = tooFew(item);
   return left === undefined ? undefined : wordOf(words, 'tooFew', { title: goodsName(item), left });
@@ -77,7 +77,7 @@ function changeOf(bought: BoughtItem, now?: CartItem): string | undefined {
   return lackOf(now);
 }
 
-/** What has become different since the buyer confirmed it, by name. */
+/** Says of each changed item what is different since the buyer confirmed it. */
 export function changesIn({ half, items }: Purchase, cart = store.getState().marketplace.cart): string[] {
   const now = cartItems(cart, half);
   return items.flatMap(

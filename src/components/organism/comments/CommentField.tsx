@@ -12,7 +12,7 @@ import type { useCommentBox } from './useCommentBox';
 
 type Props = { writing: ReturnType<typeof useCommentBox>; language?: Language; ref?: Ref<Field> };
 
-/** Where the user writes a comment. Return does what the button does. */
+/** The field for writing a comment. The Return key does what the button does. */
 export function CommentField({ writing: { text, write, submit, isSending }, language, ref }: Props) {
   const t = useText('commentDetails', language);
   const ownPicture = useAppSelector(state => state.stream.profileImage);

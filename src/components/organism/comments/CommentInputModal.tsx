@@ -9,19 +9,19 @@ import { Text } from '../Text';
 import { CommentField } from './CommentField';
 import { useCommentBox } from './useCommentBox';
 
-/** Cards begin a comment with some of these, by their places. */
+/** A card can open the comment bar with one of these, by its index. */
 const quickEmojis = ['❤️', '🔥', '😍', '😘', '😂', '👻', '👍', '👎', '✌️', '👌', '🖐', '🙏'] as const;
 
 type WriterProps = {
   postId: string;
-  /** The place of the emoji that the comment begins with; the first one can't be chosen so. */
+  /** The index of the emoji that the comment begins with. 0 means none. */
   emoji?: number;
-  /** Answers whether the comment has arrived. */
+  /** Returns whether the comment has arrived. */
   onPost: (text: string) => Promise<boolean>;
 };
 
 type Props = Omit<WriterProps, 'postId'> & {
-  /** Without one the bar is closed. */
+  /** `undefined` closes the bar. */
   postId: string | undefined;
   onDismiss: () => void;
 };

@@ -14,7 +14,7 @@ import { words } from './words';
 
 type Props = { comment: PostComment; language?: Language; onLike: () => void; onReport: () => void };
 
-/** What somebody said. It leads to them, and held down it can be reported. */
+/** A comment. A tap opens its writer's profile; holding it down reports it. */
 export function CommentRow({ comment, language, onLike, onReport }: Props) {
   const t = useText('commentDetails');
   const inPage = useText('commentDetails', language);

@@ -20,7 +20,7 @@ import { words } from './words';
 
 type Props = { talk: Talk; post: FeedPost };
 
-/** Everything that was said to a post, and where the user says more. */
+/** All comments on a post, with the field to write another one. */
 export const CommentsPage = (props: Props) => <Comments key={props.post.postId} {...props} />;
 
 function Comments({ talk, post }: Props) {
@@ -29,7 +29,7 @@ function Comments({ talk, post }: Props) {
   const list = usePagedList(commentsOf(talk, post.postId));
   const { like, report } = useCommentActions(talk, post.postId, list);
   useArrivedLate(writeComment, ({ postId }, own) => {
-    // A list that was loaded meanwhile has it.
+    // A list that was loaded meanwhile has the comment already.
     if (postId === post.postId && own && !list.items.some(({ _id }) => _id === own._id)) list.add(own);
   });
   const writing = useCommentBox(post.postId, async text => {
@@ -55,7 +55,7 @@ function Comments({ talk, post }: Props) {
           />
         )}
       />
-      {/* What is written there outlives the loading. */}
+      {/* Hidden, not removed, while the list loads: the text in it stays. */}
       <View style={[styles.footer, list.loading === 'first' && styles.hidden]}>
         <CommentField writing={writing} language={talk.language} />
       </View>

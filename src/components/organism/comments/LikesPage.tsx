@@ -10,7 +10,7 @@ import { likesOf } from './responses';
 import type { Talk } from './talks';
 import { words } from './words';
 
-/** Who likes a post. */
+/** The people who like a post. */
 export function LikesPage({ talk, post: { postId } }: { talk: Talk; post: FeedPost }) {
   const w = useWords(words);
   const list = usePagedList(likesOf(talk, postId), postId);

@@ -16,22 +16,22 @@ import type { Talk } from './talks';
 import { words } from './words';
 
 type Written = { talk: Talk; postId: string; comment: string };
-/** `newer`: all that was said since. */
+/** `newer`: all comments written since. */
 type Found = PostComment & { id: string; newer: readonly PostComment[] };
 
 /** The post's comments, the newest last. */
 const allOf = (reply: unknown) => readComments(at(reply, 'comments'));
 
-/** Nobody reads on for ever. */
+/** The search for the user's new comment ends after this many pages. */
 const MOST_PAGES = 5;
 
-/** What was said since, the newest first. */
+/** The comments that aren't among `known`, the newest first. */
 async function saidSince(known: readonly string[], talk: Talk, postId: string): Promise<readonly PostComment[]> {
   const { read, size } = commentsOf(talk, postId);
   const all: PostComment[] = [];
   for (let page = 1; page <= MOST_PAGES; page += 1) {
     const answer = await ask(talk.allComments, { query: { postId, page, pageLimit: size } });
-    // Under a post that was deleted stands nothing.
+    // A deleted post has no comments.
     if (saysGone(answer)) return [];
     const comments = read(answer.reply);
     if (!comments) throw new Error('The reply has no comments');
@@ -44,12 +44,12 @@ async function saidSince(known: readonly string[], talk: Talk, postId: string): 
 export const writeComment = once<Written, Found>({
   name: 'comment',
   what: ({ comment }) => wordOf(words, 'own', { comment: shortened(comment) }),
-  // Other words are another comment, whatever becomes of this one.
+  // Another text is another comment, and doesn't wait for this one.
   subject: ({ talk, postId, comment }) => `${talk.comment} ${postId} ${comment.trim()}`,
   repeat: 'adds',
   async send({ talk, postId, comment }) {
     const sent = await change(talk.comment, { body: { postId, comment } });
-    // A "done" that doesn't bring the comments has to be looked up too.
+    // A "done" without the comments proves nothing, so it is looked up too.
     return sent.is === 'done' && allOf(sent.reply).length === 0 ? { is: 'unclear' } : sent;
   },
   async look({ talk, postId }, { before }) {
@@ -63,8 +63,8 @@ export const writeComment = once<Written, Found>({
 });
 
 /**
- * Writes a comment, once, and shows it wherever the post stands. Answers what its page can show of it; nothing when it isn't
- * there, and then the user has been told. `known` are the comments that the page has.
+ * Writes a comment once, and shows it wherever the post stands. Returns the comments that its page can add; `undefined`
+ * if it wasn't written, and then the user has been told. `known` are the comments that the page has.
  */
 export async function addComment(
   talk: Talk,

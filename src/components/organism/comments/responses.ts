@@ -8,7 +8,7 @@ export type PostLike = { from_user: PostPerson; likedAt: string };
 
 const SIZE = 15;
 
-/** Pages of what people answered to a post, from the field of the reply that bears its name. */
+/** Pages of the comments or likes of a post, read from the reply's field of that name. */
 const responses = <Item>(
   name: ReadEndpoint,
   postId: string,

@@ -66,7 +66,7 @@ test('a comment whose answer is lost is found, and not taken for an older one wi
   line = 'down';
   expect(await write('Mantap')).toBeUndefined();
   expect(texts()).toBe('Mantap Mantap Mantap');
-  // That one may still arrive, so the user decides about the same words.
+  // The first one may still arrive, so the user is asked before the same text is sent again.
   line = 'good';
   expect(await write('Mantap')).toBe('c3');
   expect(alert).toHaveBeenCalledTimes(1);
@@ -94,7 +94,7 @@ test('what arrives late is told, and leaves the box in which it waited', async (
   line = 'good';
   say('Halo');
   await untilTold('Your comment “Halo” has arrived.');
-  // Nobody sends it again by mistake.
+  // The box is empty, so nobody sends it again by mistake.
   expect(box.result.current.text).toBe('');
   expect(await write('Hai', under)).toBe('c1');
 });

@@ -1,12 +1,12 @@
 import type { ChangeEndpoint, ReadEndpoint } from '@/api/call';
 import type { Language } from '@/platform/locale/language';
 
-/** Where a service keeps what people say to something. The pages and the comment bar need to know no more of it. */
+/** The endpoints for comments on one kind of thing. The pages and the comment bar need to know nothing else. */
 export type Talk = {
   allComments: ReadEndpoint;
   allLikes: ReadEndpoint;
   comment: ChangeEndpoint;
-  /** Likes a comment, or no longer. */
+  /** Likes a comment, or takes the like back. */
   reaction: ChangeEndpoint;
   reportComment: ChangeEndpoint;
   /** The comments' page keeps to this language, whatever the app's is. */

@@ -12,7 +12,7 @@ import type { Talk } from './talks';
 
 type CommentList = { change: (id: string, change: (comment: PostComment) => PostComment) => void };
 
-/** What users do with each other's comments. */
+/** Likes and reports other people's comments. */
 export function useCommentActions(talk: Talk, postId: string, list: CommentList) {
   const { busy } = useBusy();
   const page = usePage();

@@ -6,10 +6,13 @@ import { store } from '@/store/store';
 import { useBusy } from '../useBusy';
 import { writeComment } from './addComment';
 
-/** What was being written when a box was closed, or came back since. It opens with that next time. */
+/**
+ * Texts that weren't sent: the box was closed, or the comment came back after that. The box opens with its text the
+ * next time.
+ */
 const unsent = new Map<string, string>();
 
-/** What somebody writes about a post. `send` answers whether it has arrived; if not, the text comes back. */
+/** The text of a comment that is being written. `send` returns whether it has arrived; if not, the text comes back. */
 export function useCommentBox(postId: string, send: (text: string) => Promise<boolean>, start = '') {
   const [place] = useState(() => `${textIn(store.getState().userData.user.username)} ${postId}`);
   const [text, setText] = useHeldText(place, unsent.get(place) || start);

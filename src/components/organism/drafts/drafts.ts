@@ -4,9 +4,9 @@ import { dropFilesOf } from './files';
 
 const entryOf = (name: string) => `draft.${name}`;
 
-/** What somebody had typed into a form when they left it or the phone ended the app; it goes with the sign-out. */
+/** What was typed into a form when its user left it or the phone ended the app. Signing out deletes it. */
 export const drafts = {
-  /** Whoever reads it looks at each field: an older version may have written it. */
+  /** Callers must check each field: an older version of the app may have written the draft. */
   async read(name: string): Promise<Record<string, unknown> | undefined> {
     try {
       const kept: unknown = JSON.parse((await entries.get(entryOf(name))) ?? 'null');
@@ -18,7 +18,7 @@ export const drafts = {
 
   write: (name: string, values: Record<string, unknown>) => entries.set(entryOf(name), JSON.stringify(values)),
 
-  /** Forgets it, files included. */
+  /** Deletes the draft and its files. */
   async end(name: string) {
     await entries.remove(entryOf(name));
     await dropFilesOf(name);

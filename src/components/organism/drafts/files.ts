@@ -3,10 +3,10 @@ import type { FormFile } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { DRAFT_PREFIX } from '@/platform/outbox/draft';
 
-/** A file that belongs to a draft, and so to the app: whoever picked it may delete theirs. */
+/** A draft's own copy of a file: the user may delete the original. */
 export type DraftFile = { kept: string; type: string; name: string };
 
-/** A file that a draft has kept, as it is read again. */
+/** Reads a file's entry in a stored draft. */
 export function readDraftFile(value: unknown): DraftFile | undefined {
   const { kept, type, name } = record(value);
   return text(kept) ? { kept: text(kept), type: text(type), name: text(name) } : undefined;
@@ -23,17 +23,17 @@ export async function takeFile(
   return { kept, type, name, size };
 }
 
-/** Whether it is still there to be sent. */
+/** Whether the file is still there to be sent. */
 export const isKept = async ({ kept }: DraftFile) => (await outbox.names()).includes(kept);
 
-/** As a form sends it. */
+/** The file, as a form sends it. */
 export const formFileOf = ({ kept, type, name }: DraftFile): FormFile => ({ uri: outbox.address(kept), type, name });
 
 export const addressToShow = ({ kept }: DraftFile) => outbox.show(kept);
 
 export const dropFile = ({ kept }: DraftFile) => outbox.drop(kept);
 
-/** Drops the draft's files, save for those that it still holds. */
+/** Deletes the draft's files, except those in `held`. */
 export async function dropFilesOf(draft: string, held: readonly DraftFile[] = []) {
   for (const name of await outbox.names())
     if (name.startsWith(ownerOf(draft)) && !held.some(({ kept }) => kept === name)) await outbox.drop(name);

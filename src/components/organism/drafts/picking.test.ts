@@ -18,7 +18,7 @@ test('what was picked behind an ended app goes to the form that asked for it, on
 test('a full phone picks all the same, and gives nothing to an older form', async () => {
   const photo = { uri: 'file:///identity.jpg', width: 4, height: 3 } as const;
   jest.mocked(pickedMeanwhile).mockResolvedValue({ photo });
-  /** The app is ended in the camera. */
+  /** The app is ended while its user is in the camera. */
   const begin = (draft: string) =>
     new Promise<void>(begun => {
       void picking(draft, () => new Promise(() => begun()));

@@ -3,7 +3,7 @@ import { onAppState } from '@/platform/appState';
 import type { Form } from '../forms/Form';
 import { draftWriter } from './writer';
 
-/** A draft for as long as its page is there. What isn't written yet is when its user leaves the page or the app. */
+/** Writes a draft while its page is open. The last changes are written when the user leaves the page or the app. */
 function useWriter(name: string, start: () => object) {
   const [writer] = useState(() => draftWriter(name, start()));
   useEffect(() => {
@@ -17,8 +17,8 @@ function useWriter(name: string, start: () => object) {
 }
 
 /**
- * Keeps what is typed into a page, also for the next start of a killed app. Nothing is written before the first change;
- * the page hands `values` without what may not lie on the phone, such as passwords, and reads the draft with `useKept`.
+ * Keeps what is typed into a page, even if the phone ends the app. `values` must hold no secrets, such as passwords.
+ * Nothing is written before the first change. The page reads the draft with `useKept`.
  */
 export function useDraft(name: string, values: Record<string, unknown>) {
   const writer = useWriter(name, () => values);
@@ -29,7 +29,7 @@ export function useDraft(name: string, values: Record<string, unknown>) {
   return { end: writer.end };
 }
 
-/** The same for a form whose fields draw themselves: no key press draws its page. `keep` leaves out what isn't kept. */
+/** The same for a `Form`, where typing doesn't draw the whole page anew. `keep` returns the entries to store. */
 export function useFormDraft<Entries extends object>(
   name: string,
   form: Form<Entries>,
@@ -39,7 +39,7 @@ export function useFormDraft<Entries extends object>(
   return useFormsDraft(name, forms, () => keep(form.values()));
 }
 
-/** The same for several of them, such as one for each traveller. */
+/** The same for several forms, such as one for each traveller. */
 export function useFormsDraft<Entries extends object>(
   name: string,
   forms: readonly Form<Entries>[],

@@ -1,7 +1,7 @@
 import { asker } from '@/api/asker';
 import { drafts } from './drafts';
 
-/** Writing encrypts everything anew, so it waits for a pause in the typing. */
+/** In ms: each write encrypts the whole draft, so it waits for a pause in the typing. */
 const PAUSE = 600;
 
 /** Keeps a draft up to date with a form that began with `latest`. */
@@ -13,10 +13,10 @@ export function draftWriter(name: string, latest: object) {
   const write = () => {
     clearTimeout(timer);
     const text = JSON.stringify(latest);
-    // A page closes only after its user has signed out: the next one isn't to find what they had typed.
+    // A page closes only after its user has signed out. Nothing may be written then: the next user would find it.
     if (isOver || text === written || asker() !== owner) return;
     written = text;
-    // A full phone keeps nothing; the form itself goes on.
+    // A full phone keeps no draft, but the form still works.
     void drafts.write(name, { ...latest }).catch(() => undefined);
   };
   return {
@@ -26,7 +26,7 @@ export function draftWriter(name: string, latest: object) {
       clearTimeout(timer);
       timer = setTimeout(write, PAUSE);
     },
-    /** The form has done its work, or its user wants to be rid of it. */
+    /** The form was sent, or its user has discarded the draft. */
     end: () => {
       isOver = true;
       clearTimeout(timer);

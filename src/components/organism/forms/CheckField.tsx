@@ -8,7 +8,7 @@ type Props<Name extends string> = Omit<ComponentProps<typeof Checkbox>, 'checked
   name: Name;
 };
 
-/** A yes or no of a form. */
+/** A checkbox of a form. */
 export function CheckField<Name extends string>({ form, name, ...box }: Props<Name>) {
   const { value, mark } = useEntry(form, name);
   return (

@@ -8,16 +8,16 @@ import { Text } from '../Text';
 
 type Props = Omit<ComponentProps<typeof DatePickerModal>, 'showDatePicker' | 'hideModal' | 'onConfirmClick'> & {
   isRequired?: boolean;
-  /** The chosen day as it is shown; empty while none is. */
+  /** The chosen day as text; empty while none is chosen. */
   value: string;
-  /** Stands in the field until a day is chosen. Without it the label does, and not above the field. */
+  /** Shown in the field until a day is chosen. Without it the label is shown there, and not above the field. */
   placeholder?: string;
-  /** What is wrong with the day; without words the field is only marked. */
+  /** The error; `true` only marks the field. */
   error?: string | boolean;
   onChoose: (date: Date) => void;
 };
 
-/** A day, chosen in a dialog. */
+/** A field for a day, which is chosen in a dialog. */
 export function DateField({ label, isRequired, value, placeholder, error, onChoose, ...wheel }: Props) {
   const [isOpen, setOpen] = useState(false);
   const shown = value || (placeholder ?? label);

@@ -1,6 +1,6 @@
 import { emitter } from '@/platform/emitter';
 
-/** What makes an entry wrong, and what the user is told then. */
+/** A rule that makes an entry wrong, and what the user is told then. */
 export type Check<Values, Told = string> = {
   fails: (values: Values) => boolean;
   /** The field that is marked. */
@@ -10,27 +10,27 @@ export type Check<Values, Told = string> = {
 
 export const emailForm = /^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/;
 
-/** Blanks alone say nothing. */
+/** Spaces alone count as empty. */
 const isBlank = (entry: unknown) => (typeof entry === 'string' ? !entry.trim() : !entry);
 
-/** A field that has to be filled in, chosen or ticked. */
+/** The check for a field that has to be filled in, chosen or ticked. */
 export const required = <Values extends object, Told>(
   field: keyof Values & string,
   text: Told,
 ): Check<Values, Told> => ({ field, text, fails: values => isBlank(values[field]) });
 
-/** These fields of the form, in this order, as a service wants to have them. */
+/** The named fields of the form, in this order, as a service wants them. */
 export const bodyOf = <Values extends object, Key extends keyof Values & string>(
   values: Values,
   names: readonly Key[],
 ): Record<string, unknown> => Object.fromEntries(names.map(name => [name, values[name]]));
 
 /**
- * What is filled in so far, and which entry is marked as wrong. Each field listens to its own entry, so a key press draws
- * that field alone.
+ * The entries of a form, and which of them is marked as wrong. Each field listens to its own entry, so a key press
+ * draws only that field.
  */
 export class Form<Values extends object> {
-  /** What the form began with. */
+  /** The entries that the form began with. */
   readonly start: Values;
   #values: Values;
   #wrong: { field?: PropertyKey; times: number } = { times: 0 };
@@ -44,7 +44,7 @@ export class Form<Values extends object> {
   listen = (listener: () => void) => this.#changed.listen(listener);
   values = () => this.#values;
 
-  /** How often a mistake was found, if the last one is in this field. */
+  /** How many mistakes were found so far, if the last one is in this field; otherwise 0. */
   markOf(field: keyof Values) {
     return this.#wrong.field === field ? this.#wrong.times : 0;
   }
@@ -67,7 +67,7 @@ export class Form<Values extends object> {
     this.#changed.send();
   }
 
-  /** Makes the checks in their order. The field of the first that fails is marked; what is wrong there comes back. */
+  /** Runs the checks in their order. Marks the field of the first that fails, and returns its text. */
   check<Told>(checks: readonly Check<Values, Told>[]): Told | undefined {
     const failing = checks.find(({ fails }) => fails(this.#values));
     this.mark(failing?.field);

@@ -6,13 +6,13 @@ import { type EntryOf, useEntry } from './useForm';
 type Props<Name extends string> = Omit<ComponentProps<typeof TextField>, 'value' | 'onChangeText' | 'error'> & {
   form: EntryOf<NoInfer<Name>, string>;
   name: Name;
-  /** Marked as soon as it is emptied. */
+  /** The field is marked as soon as it is emptied. */
   isNeeded?: boolean;
-  /** What of the typed text is taken, such as its digits. */
+  /** The part of the typed text that the field keeps, such as its digits. */
   only?: RegExp;
 };
 
-/** A text of a form. */
+/** A text field of a form. */
 export function FormField<Name extends string>({ form, name, isNeeded, only, ...field }: Props<Name>) {
   const { value, mark } = useEntry(form, name);
   const [isTyped, setTyped] = useState(false);

@@ -14,7 +14,7 @@ type ChoiceRow<Name extends string> = {
   isRequired?: boolean;
   placeholder?: string;
   options: readonly Option<string>[];
-  /** Said to whoever chooses none again: what was chosen stays. */
+  /** Shown when the user picks the empty option. What was chosen before stays. */
   none?: string;
 };
 
@@ -23,13 +23,13 @@ export type FieldRow<Name extends string> = TextRow<Name> | ChoiceRow<Name>;
 
 type Entries<Name extends string> = {
   form: EntryOf<NoInfer<Name>, string>;
-  /** What was filled in is on its way. */
+  /** The form is being sent, so nothing can be changed. */
   isLocked?: boolean;
 };
 
 type Rows<Name extends string> = { rows: readonly FieldRow<Name>[] };
 
-/** The fields of a form, each drawn anew by its own changes alone. */
+/** The fields of a form. Each is drawn anew only by its own changes. */
 export const FormFields = <Name extends string>({ form, isLocked, rows }: Entries<Name> & Rows<Name>) =>
   rows.map(row =>
     'options' in row ? (

@@ -2,7 +2,7 @@ import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef } 
 import { View } from 'react-native';
 import { useShowPart } from '@/components/Layout/FormPage';
 
-/** The place of a field. It comes into view when the field is marked, also when it was marked before. */
+/** Scrolls a field into view each time it is marked. */
 export function Marked({ mark, children }: { mark: number; children: ReactNode }) {
   const place = useRef<ComponentRef<typeof View>>(null);
   const showPart = useShowPart();

@@ -21,7 +21,7 @@ type Props = {
   goOn?: () => void;
 };
 
-/** What the user is called. */
+/** The fields for the user's first and last name. */
 export function NameFields({ form, goOn }: Props) {
   const t = useText('firstBioDataPage');
   const lastName = useRef<ComponentRef<typeof TextInput>>(null);

@@ -4,7 +4,7 @@ import { at, list, record, text } from '@/api/read';
 /** A place of one level, with those that lie in it. */
 export type AreaPlace = { id: string; name: string; places: AreaPlace[] };
 
-/** Where somebody lives, as the courier knows it. */
+/** The area where somebody lives, as the courier knows it. */
 export type Area = Record<'provId' | 'provinsi' | 'kotaId' | 'kota' | 'receiver_area_code' | 'kecamatan', string>;
 
 /** The levels, from the largest; each is chosen within the one before. */
@@ -14,7 +14,7 @@ export const areaLevels = [
   { id: 'receiver_area_code', name: 'kecamatan', label: 'Kecamatan' },
 ] as const satisfies readonly { id: keyof Area; name: keyof Area; label: string }[];
 
-/** What the service calls them, level by level. */
+/** The service's names for these fields, level by level. */
 const fields = [
   { id: 'provId', name: 'provinsi', places: 'kotas' },
   { id: 'KotaId', name: 'Kota', places: 'kecamatans' },
@@ -45,7 +45,7 @@ export function loadPlaces(): Promise<AreaPlace[]> {
   return tree;
 }
 
-/** What can be chosen at each level, after what is chosen above it. */
+/** The places to choose from at each level, after the choices above it. */
 export function placesToChoose(places: readonly AreaPlace[], { provId, kotaId }: Pick<Area, 'provId' | 'kotaId'>) {
   const cities = places.find(({ id }) => id === provId)?.places ?? [];
   return [places, cities, cities.find(({ id }) => id === kotaId)?.places ?? []];
@@ -61,7 +61,9 @@ export function withPlace(area: Area, level: number, { id, name }: Pick<AreaPlac
   return own ? { ...next, [own.id]: id, [own.name]: name } : next;
 }
 
-/** What of an area is still there, in its present names; from the first level that has gone on, nothing is chosen. */
+/**
+ * The part of an area that still exists, with its present names. From the first missing level on, nothing is chosen.
+ */
 export function stillKnown(places: readonly AreaPlace[], area: Area): Area {
   let found = noArea;
   for (const [level, { id }] of areaLevels.entries()) {

@@ -4,8 +4,7 @@ const whole = /^\d{1,12}$/;
 const measured = /^\d{1,9}([.,]\d{1,9})?$/;
 
 /**
- * A whole number above 0 as a service reads it; nothing for anything else. What is a plain number stays as it was
- * typed.
+ * A whole number above 0, as a service reads it; `undefined` for anything else. A plain number stays as it was typed.
  */
 export function wholeNumber(typed: string): string | undefined {
   const said = typed.trim();

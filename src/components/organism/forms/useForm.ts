@@ -7,7 +7,7 @@ export function useForm<Values extends object>(start: () => Values): Form<Values
   return form;
 }
 
-/** Whether the form was ever filled in, as a button keeps its look that an emptied field leads back from. */
+/** Whether the form was ever filled in: its button keeps that look, even if a field is emptied again. */
 export function useWasFilled<Values extends object>(form: Form<Values>, isFilled: (values: Values) => boolean) {
   const read = () => isFilled(form.values());
   const isNow = useSyncExternalStore(form.listen, read, read);
@@ -16,7 +16,7 @@ export function useWasFilled<Values extends object>(form: Form<Values>, isFilled
   return was;
 }
 
-/** What a field needs of its form. */
+/** The parts of a form that a field needs. */
 export type EntryOf<Name extends string, Value> = {
   listen(listener: () => void): () => void;
   values(): Readonly<Record<Name, Value>>;

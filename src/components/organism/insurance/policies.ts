@@ -13,7 +13,7 @@ const policyOf = (from: Record<string, unknown>) => ({
 });
 export type Policy = ReturnType<typeof policyOf>;
 
-/** One's own policies, as far as they are paid; nothing for an answer that doesn't tell them. */
+/** The user's paid policies; `undefined` if the answer doesn't tell them. */
 export async function askPolicies(signal?: AbortSignal): Promise<Policy[] | undefined> {
   const reply = await call('market.getInsuranceList', { signal });
   const policies = at(reply, 'insurances');

@@ -3,7 +3,7 @@ import { drafts } from '@/components/organism/drafts/drafts';
 import { emitter } from '@/platform/emitter';
 import type { Policy } from './policies';
 
-/** What of a purchase tells one policy from another. */
+/** The fields by which one policy is told from another. */
 const telling = ['name', 'planFor', 'plan', 'destinationCountry', 'numberOfTravellers'] as const;
 const days = ['startDate', 'endDate'] as const;
 
@@ -21,14 +21,14 @@ export const tripOf = (asked: Asked): string =>
 /** A person needs one policy for a trip; friends who travel together need one each. */
 const insuredFor = (asked: Asked): string => JSON.stringify([tripOf(asked), text(asked.identityNumber)]);
 
-/** What was typed to insure a trip: into the wizard, and about those who come along. */
+/** The names of two drafts: what was typed into the wizard, and about the people who come along. */
 export const PURCHASE = 'travel';
 export const COMPANIONS = 'travelCompanions';
 
 const insured = new Set<string>();
 const changed = emitter();
 
-/** The pages that sold it have done their work. A purchase that was begun meanwhile, for another trip, stays. */
+/** Notes that a trip is insured, and ends its drafts. A draft for another trip stays. */
 export async function noteInsured(asked: Asked) {
   const key = insuredFor(asked);
   insured.add(key);

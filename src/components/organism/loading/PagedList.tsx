@@ -16,16 +16,16 @@ type Told = 'data' | 'renderItem' | 'keyExtractor' | 'onEndReached' | 'ListEmpty
 type Props<Item> = Omit<FlashListProps<Item>, Told> & {
   list: PagedItems<Item>;
   row: (item: Item, index: number) => ReactElement | null;
-  /** Its page has a button of its own that shows new items. */
+  /** The page has a button of its own that shows new items. */
   showsNews?: boolean;
-  /** What stands there when the service has nothing. */
+  /** Shown when the service has no items. */
   empty: ReactElement;
   ref?: Ref<FlashListRef<Item>>;
 };
 
 const words = { news: { en: 'Show new ones', id: 'Tampilkan yang baru' } } satisfies Words;
 
-/** Draws a paged list: its rows, what it waits for, and what it couldn't load, with a way to try again. */
+/** Draws a paged list: its rows, that it is loading, and what couldn't be loaded, with a way to try again. */
 export function PagedList<Item>({ list, row, showsNews = false, empty, ...props }: Props<Item>) {
   const t = useText('kavela');
   const w = useWords(words);

@@ -1,22 +1,24 @@
 import { emitter } from '@/platform/emitter';
 import { sceneChanged } from '@/platform/secondTaps/scene';
 
-/** Where a list gets its pages from, and how its items are told apart. */
+/** The service behind a list: how to ask for a page, and how to tell its items apart. */
 export type PageSource<Item> = {
   /** Asks for a page, counted from 1. `held` is what the list has already. */
   ask: (page: number, held: readonly Item[], signal: AbortSignal) => Promise<unknown>;
   /** The items of a reply; nothing for one that isn't a page, such as a refusal. */
   read: (reply: unknown) => Item[] | undefined;
   key: (item: Item) => string;
-  /** How many items a full page has. */
+  /** The number of items on a full page. */
   size: number;
-  /** Whether a page is the last one. Unless told otherwise, an empty one is. */
+  /** Whether a page is the last one. Left out, an empty page is the last. */
   isLast?: (items: readonly Item[], reply: unknown) => boolean;
-  /** When an item was made, in a list whose newest items stand on top. */
+  /** The time of an item. Only for lists whose newest items stand on top. */
   timeOf?: (item: Item) => number;
-  /** The service sends only what `held` lacks, so a refresh puts its items among those that are there, by their time. */
+  /**
+   * The service sends only what `held` lacks, so a refresh puts its items among those that are there, by their time.
+   */
   onlySendsNew?: boolean;
-  /** What to show until the first page has come; what is there at once is shown from the first drawing on. */
+  /** The items to show until the first page has come. If they are there at once, the first drawing shows them. */
   stored?: () => Item[] | undefined | Promise<Item[] | undefined>;
 };
 
@@ -24,27 +26,32 @@ type Load = 'first' | 'refresh' | 'more';
 
 export type PagedState<Item> = {
   items: readonly Item[];
-  /** What is being loaded. */
+  /** The load that is running. */
   loading?: Load;
-  /** What couldn't be loaded; it isn't tried again by itself. */
+  /** The load that failed; it isn't tried again by itself. */
   failed?: Load;
   isEnd: boolean;
-  /** There are newer items than those shown. They wait until the reader wants them, since nothing moves under a finger. */
+  /**
+   * There are newer items than those shown. They wait until the reader wants them, since nothing moves under a finger.
+   */
   hasNews: boolean;
-  /** Its user has just come to it: it takes no press until it is up to date, or a moment has passed. */
+  /** The user has just come to the list: it takes no press until it is up to date, or a moment has passed. */
   isArriving: boolean;
 };
 
-/** In milliseconds: nobody is kept waiting for longer before they can press something. */
+/** In ms: the longest time for which a list that was just opened takes no press. */
 const MOMENT = 700;
 
-/** This many pages in a row without anything new: the service repeats itself. */
+/** After this many pages in a row without anything new, the service repeats itself: the list ends. */
 const ENOUGH = 5;
 
-/** This many in a row with nothing at all for this list: the service has no end. */
+/** After this many pages in a row without a single item for this list, the service has no end: the list ends here. */
 const FAR = 100;
 
-/** So many pages are brought up to date. Of longer lists only the top is: they would ask for a hundred at each visit. */
+/**
+ * Lists of up to this many pages are renewed as a whole. Of longer ones only the top is: they would ask for a hundred
+ * pages at each visit.
+ */
 const MOST_RENEWED = 10;
 
 /** Puts items among others: each above the first that is older. */
@@ -58,8 +65,9 @@ export function putAmong<Item>(held: readonly Item[], items: readonly Item[], ti
 }
 
 /**
- * A list that grows page by page. One load runs at a time, and none is lost: a failed page is asked for again, a page
- * that moved up because something was removed too. An item stands in the list once, whatever the pages repeat.
+ * A list that grows page by page. One load runs at a time, and no item is lost: a page that failed is asked for again,
+ * and so is a page that moved up because something was removed. Each item stands in the list once, even if pages repeat
+ * it.
  */
 export class Pages<Item> {
   #source: PageSource<Item>;
@@ -67,17 +75,17 @@ export class Pages<Item> {
   #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false, hasNews: false, isArriving: false };
   #changed = emitter();
   #running = new AbortController();
-  /** The last page that came. */
+  /** The number of the last page that came. */
   #page = 0;
-  /** Items that were removed since then: the service's pages have moved up by as many. */
+  /** How many items were removed since then: the service's pages have moved up by as many. */
   #removed = 0;
   /** Something may have changed anywhere in the list since it came. */
   #isOld = false;
-  /** What was changed since the last load began: its answer may be older than that. */
+  /** Changes since the last load began: its answer may be older than they are. */
   #meanwhile: ((items: readonly Item[]) => readonly Item[])[] = [];
   /** The reader has left the top of the list. */
   #isReading = false;
-  /** Ends the wait of a first page that would replace what is being read. */
+  /** Shows a first page that waits because it would replace what is being read. */
   #go = () => {};
 
   constructor(source: PageSource<Item>) {
@@ -89,22 +97,25 @@ export class Pages<Item> {
   listen = (listener: () => void) => this.#changed.listen(listener);
   state = () => this.#state;
 
-  /** Takes the newest form of the source, whose functions may know more by now. */
+  /** Takes the newest version of the source, whose functions may know more by now. */
   follow(source: PageSource<Item>) {
     this.#source = source;
   }
 
-  /** Loads the first page; the returned function ends whatever runs then. */
+  /** Loads the first page. The returned function ends the load that is running then. */
   start = () => {
     void this.#load('first');
     void this.#showStored();
     return () => this.#running.abort();
   };
 
-  /** Loads from the beginning. What is there stays until the answer has come. */
+  /** Loads from the beginning. The present items stay until the answer has come. */
   refresh = () => this.#load(this.#page === 0 ? 'first' : 'refresh');
 
-  /** Brings the list up to date for who comes to it, with `check` or `renew`: before they can press what would move. */
+  /**
+   * Brings the list up to date when its user comes to it, with `check` or `renew`. It takes no press until then, so
+   * that no row moves under a finger.
+   */
   visit = async (look = this.renew) => {
     const arrive = () => this.#set({ isArriving: false });
     this.#set({ isArriving: true });
@@ -115,8 +126,8 @@ export class Pages<Item> {
   };
 
   /**
-   * Brings the top of the list up to date without a word. What was loaded further down stays, so the user finds the place
-   * where they were.
+   * Brings the top of the list up to date without showing that it loads. What was loaded further down stays, and so
+   * does the user's place.
    */
   check = async () => {
     if (this.#state.loading) return;
@@ -131,7 +142,7 @@ export class Pages<Item> {
     const { items, isEnd } = this.#state;
     const last = items.findLastIndex(item => known.has(this.#source.key(item)));
     if (last < 0 && !answer.isLast) {
-      // So much is new that something may lie between it and the rest: the list begins anew.
+      // So much is new that items between it and the rest may be missing: the list begins anew.
       this.#page = 1;
       this.#removed -= removed;
       return this.#show(fresh, false);
@@ -142,8 +153,8 @@ export class Pages<Item> {
   };
 
   /**
-   * Loads all that is there anew without a word, for a change that can stand anywhere in the list. The user finds the
-   * place where they were. Who scrolls on meanwhile gets the next page first.
+   * Loads all pages anew without showing it, for a change that can be anywhere in the list. The user's place stays. If
+   * they scroll on meanwhile, the next page comes first.
    */
   renew = async () => {
     const { loading } = this.#state;
@@ -166,7 +177,7 @@ export class Pages<Item> {
     }
   };
 
-  /** Finds out without a word whether there are newer items. */
+  /** Finds out, without showing it, whether there are newer items. */
   look = async () => {
     const { loading, hasNews, items } = this.#state;
     if (loading || hasNews) return;
@@ -178,13 +189,16 @@ export class Pages<Item> {
     if (answer.items.some(item => this.#timeOf(item) > newest)) this.#set({ hasNews: true });
   };
 
-  /** Shows the newer items that there are. */
+  /** Shows the newer items. */
   showNews = () => {
     if (this.#state.loading) this.#go();
     else void this.refresh();
   };
 
-  /** Told where the reader is, a first page that comes late doesn't replace under their eyes what was stored. */
+  /**
+   * Told whether the user is reading further down. Then a first page that comes late doesn't replace the stored items
+   * under their eyes.
+   */
   read = (isReading: boolean) => {
     this.#isReading = isReading;
     if (!isReading) this.#go();
@@ -196,27 +210,27 @@ export class Pages<Item> {
     if (!loading && !failed && !isEnd) void this.#load('more');
   };
 
-  /** Tries again what failed. */
+  /** Tries the failed load again. */
   retry = () => {
     if (this.#state.failed) void this.#load(this.#state.failed);
   };
 
-  /** Changes an item. The change must do no harm to an item that has it already. */
+  /** Changes an item. The change must do no harm to an item that already has it. */
   change = (key: string, change: (item: Item) => Item) =>
     this.#edit(items => items.map(item => (this.#source.key(item) === key ? change(item) : item)));
 
-  /** Takes out what the service has removed. */
+  /** Takes out an item that the service has removed. */
   remove = (key: string) => {
     if (!this.#state.items.some(item => this.#source.key(item) === key)) return;
     this.#removed += 1;
     this.#edit(items => items.filter(item => this.#source.key(item) !== key));
   };
 
-  /** Puts an item at the top, which the service has there too. */
+  /** Puts an item at the top, where the service has it too. */
   add = (item: Item) =>
     this.#edit(items => [item, ...items.filter(other => this.#source.key(other) !== this.#source.key(item))]);
 
-  /** Shows what a silent load has found. New rows that would push down others wait until their reader wants them. */
+  /** Shows the result of a silent load. New rows that would push others down wait until their reader wants them. */
   #show(found: readonly Item[], isEnd: boolean) {
     const { key } = this.#source;
     const items = this.#edited(found);
@@ -246,7 +260,7 @@ export class Pages<Item> {
     if (items && this.#page === 0 && !running.signal.aborted) this.#set({ items: this.#onlyNew(items, []) });
   }
 
-  /** Ends what runs. What is asked for now ends with the signal handed back. */
+  /** Ends the running load, and returns the signal that ends the next one. */
   #begin(): AbortSignal {
     this.#running.abort();
     this.#running = new AbortController();
@@ -261,7 +275,7 @@ export class Pages<Item> {
     const removed = this.#removed;
     this.#removed = 0;
     if (load !== 'more') this.#isOld = false;
-    // The page says so from its first drawing on.
+    // The first drawing already says that the list loads.
     if (this.#state.loading !== load || this.#state.failed) this.#set({ loading: load, failed: undefined });
     try {
       const { items, page, isEnd } = await (load === 'more' ? this.#next(removed, running) : this.#first(running));
@@ -284,7 +298,7 @@ export class Pages<Item> {
 
   #timeOf = (item: Item) => this.#source.timeOf?.(item) ?? 0;
 
-  /** Whether rows that are there would stand elsewhere. */
+  /** Whether rows that are shown would change their places. */
   #moves(items: readonly Item[]) {
     const { key } = this.#source;
     return this.#state.items.some((item, place) => !items[place] || key(items[place]) !== key(item));
@@ -313,7 +327,7 @@ export class Pages<Item> {
     const { onlySendsNew, size } = this.#source;
     const before = onlySendsNew && !isFirst ? this.#onlyNew(this.#state.items, fresh) : [];
     const newest = Math.max(...before.map(this.#timeOf));
-    // So much is new that something may lie between it and the rest: the list begins anew.
+    // So much is new that items between it and the rest may be missing: the list begins anew.
     const isApart = fresh.length >= size && fresh.every(item => this.#timeOf(item) > newest);
     if (before.length === 0 || isApart) return { items: fresh, page, isEnd };
     return { items: putAmong(before, fresh, this.#timeOf), page, isEnd: false };
@@ -326,7 +340,7 @@ export class Pages<Item> {
     return { items: [...held(), ...fresh], ...found };
   }
 
-  /** The next page with something new, or the last one. Those that hold nothing for this list are passed over. */
+  /** Finds the next page with something new, or the last one. Pages that hold nothing for this list are passed over. */
   async #find(from: number, held: () => readonly Item[], signal: AbortSignal) {
     let repeated = 0;
     for (let page = from; ; page += 1) {
@@ -338,7 +352,7 @@ export class Pages<Item> {
     }
   }
 
-  /** What `held` doesn't have, each once. */
+  /** The items that `held` doesn't have, each once. */
   #onlyNew(items: readonly Item[], held: readonly Item[]): Item[] {
     const known = new Set(held.map(this.#source.key));
     return items.filter(item => {

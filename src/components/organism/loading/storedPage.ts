@@ -12,7 +12,7 @@ export function storedAnswer<Data>(entry: string, read: (answer: unknown) => Dat
   };
   return {
     keep: (answer: unknown) => void entries.set(entry, JSON.stringify(answer)).catch(() => undefined),
-    /** Comes at once where it was read or kept before. */
+    /** Returned at once if it was read or kept before. */
     stored() {
       const text = entries.atHand(entry);
       return text === undefined ? entries.get(entry).then(readText, () => undefined) : readText(text);
@@ -20,7 +20,10 @@ export function storedAnswer<Data>(entry: string, read: (answer: unknown) => Dat
   };
 }
 
-/** The same for the first page of a list, without what nothing shows of it. `read` also reads what it has made. */
+/**
+ * The same for the first page of a list. It is kept as `read` returns it, without unused fields, so `read` must also
+ * accept its own results.
+ */
 export function storedPage<Item>(entry: string, read: (items: unknown[]) => Item[]) {
   const { keep, stored } = storedAnswer(entry, items => read(list(items)));
   return {

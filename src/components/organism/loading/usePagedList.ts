@@ -4,8 +4,8 @@ import { type PageSource, Pages } from './Pages';
 export type PagedItems<Item> = ReturnType<typeof usePagedList<Item>>;
 
 /**
- * A list that comes from a service page by page. Another `subject`, such as another post's id, starts it anew, and
- * nothing that was asked for the one before reaches it.
+ * A list that comes from a service page by page. Another `subject`, such as another post's id, starts it anew, and late
+ * answers for the former one are ignored.
  */
 export function usePagedList<Item>(source: PageSource<Item>, subject = '') {
   const [held, setHeld] = useState(() => ({ subject, pages: new Pages(source) }));

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 type Reply<Data> = { subject: string; data?: Data; isLoading: boolean; hasFailed: boolean };
 
 /**
- * What a page shows of a service's answer. `ask` hands back nothing for an answer that can't be used. Only the newest
- * load counts, and the page's end ends it. Another `subject` asks anew, and what belongs to the one before is gone.
+ * A service's answer, for a page to show. `ask` returns `undefined` for an answer that can't be used. Only the newest
+ * load counts, and it ends with the page. Another `subject` asks anew, without the former data.
  */
 export function useReply<Data>(ask: (signal: AbortSignal) => Promise<Data | undefined>, subject = '') {
   const blank: Reply<Data> = { subject, isLoading: true, hasFailed: false };
@@ -20,13 +20,13 @@ export function useReply<Data>(ask: (signal: AbortSignal) => Promise<Data | unde
     meanwhile.current = [];
     setReply(before => {
       if (before.subject !== subject) return blank;
-      // The page says so from its first drawing on.
+      // The first drawing already says that the page loads.
       return before.isLoading ? before : { ...before, isLoading: true };
     });
     const answer = await ask(own.signal).catch(() => undefined);
     if (own.signal.aborted) return;
     const data = answer && meanwhile.current.reduce<Data>((all, change) => change(all), answer);
-    // After a failure, what was there before is still the best there is.
+    // After a failure, the former data stay.
     setReply(before => ({ subject, data: data ?? before.data, isLoading: false, hasFailed: data === undefined }));
   };
 
@@ -38,7 +38,7 @@ export function useReply<Data>(ask: (signal: AbortSignal) => Promise<Data | unde
   }, [subject]);
 
   const { data, isLoading, hasFailed } = held.subject === subject ? held : blank;
-  /** Shows the result of a change. It must do no harm to data that have it already. */
+  /** Shows the result of a change. The change must do no harm to data that already have it. */
   const edit = (change: (data: Data) => Data) => {
     meanwhile.current.push(change);
     setReply(before => (before.data === undefined ? before : { ...before, data: change(before.data) }));

@@ -11,7 +11,7 @@ import { words } from './words';
 type Props = {
   product: Product;
   productsFrom: Half;
-  /** Comes before a product gets its heart. */
+  /** Called before a product becomes a favourite. */
   onAdd?: () => void;
 };
 

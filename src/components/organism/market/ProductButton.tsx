@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type Props = {
-  /** Without it, there is nothing to press. */
+  /** Left out, the product can't be pressed. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** All that a list shows of a product is one button. Its texts are its name: what is seen is said, in one go. */
+/** A product in a list is one button. Its texts are its name, so a screen reader says all that is seen at once. */
 export const ProductButton = ({ onPress, style, children }: Props) =>
   onPress ? (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [style, pressed && styles.pressed]}>

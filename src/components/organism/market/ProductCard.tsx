@@ -5,7 +5,7 @@ import { Button } from '../Button';
 
 type CardButton = { title: string; tint?: string; isBusy?: boolean; run: () => unknown };
 
-/** A product in a list of one's own, with what can be done about it. */
+/** A product in one of the user's own lists, with buttons for what can be done with it. */
 export const ProductCard = ({ buttons, children }: { buttons: readonly CardButton[]; children: ReactNode }) => (
   <View style={styles.card}>
     {children}

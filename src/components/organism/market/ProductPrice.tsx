@@ -8,7 +8,7 @@ import type { Product } from './product';
 
 type Props = {
   product: Product;
-  /** When the former price stands under it, struck through. It isn't said: it would sound like a second one. */
+  /** When the former price is shown too, struck through. Screen readers skip it: it would sound like a second price. */
   struck?: 'reduced' | 'always' | 'never';
   /** Only a reduced price is red. */
   isCalm?: boolean;

@@ -9,12 +9,12 @@ import type { Product } from './product';
 
 type Props = {
   product: Product;
-  /** What was found stands there with its former price, a favourite with its second line. */
+  /** Search results show their former price, favourites their second line. */
   look: 'found' | 'favourite';
-  /** In place of what buyers pay. */
+  /** Shown in place of the price for buyers. */
   price?: string;
   onPress?: () => void;
-  /** In place of its second line. */
+  /** Shown in place of the second line. */
   children?: ReactNode;
 };
 

@@ -18,7 +18,7 @@ type Props = {
   title: string;
   productList: readonly Product[];
   productsFrom: Half;
-  /** Leads to the whole list. */
+  /** The link to the whole list. */
   more?: { label: string; onPress: () => void };
 };
 

@@ -11,7 +11,7 @@ import type { Product } from './product';
 type Props = {
   product: Product;
   onPress: () => void;
-  /** Lies over the picture's corner, as a button beside the tile's own. */
+  /** A button over the picture's corner, separate from the tile's own. */
   heart?: ReactNode;
 };
 
@@ -34,10 +34,10 @@ export const ProductTile = ({ product, onPress, heart }: Props) => (
 const styles = StyleSheet.create({
   tile: { margin: 10 },
   picture: { aspectRatio: 1, borderRadius: radius.m },
-  /** All tiles are of one height, whatever stands on them. */
+  /** All tiles have the same height, whatever their texts. */
   name: { ...type.label, height: 36, marginTop: space.xs, color: color.text },
   prices: { height: 34 },
-  /** The heart's ground tells it from every picture. */
+  /** The ground behind the heart makes it visible on every picture. */
   heart: {
     position: 'absolute',
     top: space.s,

@@ -25,7 +25,10 @@ const carts: { _id: string; mallItems: { _id: string; productId: string; variant
 const favourites = new Set<string>();
 /** Requests that have arrived long after their line broke. */
 let lateOnes = 0;
-/** The goods of which one too many stayed: nobody presses "-" here, so only what came twice is taken out, and that got lost. */
+/**
+ * Goods of which one piece too many is left. Nothing here presses "-", so the app removes only pieces that came twice,
+ * and this removal got lost.
+ */
 const surplus: string[] = [];
 let isBad = true;
 const goods = ['rice', 'honey', 'batik'];
@@ -107,7 +110,7 @@ test(`the cart has what the user was told, and the phone shows what it has, howe
         await Promise.all([add(oneOf(...goods)), readCart().catch(() => {}), add(oneOf(...goods))]);
       }
       isBad = false;
-      // Until then, requests can be on their way, and the app looks for them.
+      // Until then requests can be on their way, and the app looks for them.
       await pause(30 * 60_000);
       expect(shown()).toEqual(held());
       // None, where the line let nothing through.

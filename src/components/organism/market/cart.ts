@@ -23,7 +23,7 @@ const readItem = (from: Received) => ({
   /** Empty for a product without variants. */
   variantId: text(from.variantId),
   quantity: number(from.quantity) ?? 0,
-  /** Of one unit. */
+  /** The price of one unit. */
   price: number(from.price) ?? 0,
   shopId: text(from.shopId),
   product: readProduct(record(from.product)),
@@ -35,7 +35,10 @@ export type CartItem = ReturnType<typeof readItem>;
 const allItems = (cart: Received, half: Half): CartItem[] =>
   list(cart[halves[half].items]).filter(isRecord).map(readItem);
 
-/** What is to be offered waits in the cart below the product's price. Its seller hasn't agreed to that: it is nothing to buy. */
+/**
+ * An item that waits in the cart for a price offer, at less than the product's price. Its seller hasn't agreed to that,
+ * so it can't be bought.
+ */
 const isOffer = ({ _id, variantId, price, product }: CartItem) =>
   variantId === '' &&
   product.makeOffer &&
@@ -50,11 +53,13 @@ export function useCartItems(half: Half): CartItem[] {
   return cartItems(cart, half);
 }
 
-/** How many items a basket has, which isn't how many things are in it. */
+/** The number of items in a basket, not of their pieces. */
 export const useCartCount = (half: Half) =>
   useAppSelector(({ marketplace }) => cartItems(marketplace.cart, half).length);
 
-/** Whose cart the store holds as the service told it: in whose turn that was asked for or confirmed, and at what time. */
+/**
+ * The cart in the store: whose it is, in whose turn it was asked for or confirmed (`since`), and at what time (`at`).
+ */
 let known = { user: '', since: 0, at: 0 };
 
 /** Keeps the cart of a reply, unless a later one is there; tells whether the reply has one. */
@@ -75,23 +80,23 @@ async function loadCart(signal?: AbortSignal) {
   if (!keepCart(await call('market.getCart', { signal }), asked)) throw new Error('The reply has no cart');
 }
 
-/** Brings the stored cart up to date; fails when the service doesn't say what is in it. */
+/** Brings the stored cart up to date; throws if the service doesn't say what is in it. */
 export async function readCart(signal?: AbortSignal) {
   await loadCart(signal);
   if (offerItems().length > 0) void inCart(clearOffers).catch(() => undefined);
 }
 
-/** What was just ordered leaves the cart at once; the rest is the service's to tell. */
+/** Takes ordered items out of the stored cart at once. The service tells the rest. */
 export function forgetItems(ids: readonly string[]) {
   const { cart } = store.getState().marketplace;
   const isLeft = (item: unknown) => !ids.includes(text(at(item, '_id')));
   const left = Object.values(halves).map(({ items }) => [items, list(cart[items]).filter(isLeft)]);
-  // A load that began before still has them.
+  // A load that began before this still has the items, so its answer mustn't count.
   known = { ...known, since: nextCount() };
   store.dispatch(setCart({ ...cart, ...Object.fromEntries(left) }));
 }
 
-/** What tells an item from others, whether it is in the cart yet or not. */
+/** The ids that tell goods apart, in the cart or not. */
 type Goods = Pick<CartItem, 'productId' | 'variantId'>;
 
 /** The item with these goods. Of several, the last. */
@@ -100,12 +105,12 @@ export const itemWith = ({ productId, variantId }: Goods, half: Half): CartItem 
     item => item.productId === productId && item.variantId === variantId,
   );
 
-/** What waits in the cart to be offered. */
+/** The items that wait in the cart for a price offer. */
 const offerItems = () => allItems(store.getState().marketplace.cart, 'minimart').filter(isOffer);
 
 const amountOf = (goods: Goods) => (itemWith(goods, 'mall') ?? itemWith(goods, 'minimart'))?.quantity ?? 0;
 
-/** What the cart is changed by. The market has a call of its own for products with variants. */
+/** The endpoints that change the cart. Products with variants have their own. */
 const changedBy = {
   create: { plain: 'market.createCart', variant: 'market.createCartForVariant' },
   add: { plain: 'market.addToCart', variant: 'market.addToCartForVariant' },
@@ -116,10 +121,10 @@ type Kind = 'add' | 'remove';
 type Change = Goods & { quantity: number };
 type Priced = Goods & { price?: string | number; shopId?: string };
 
-/** Has the cart changed, and keeps the one that comes back. */
+/** Sends one change to the cart, and keeps the cart that comes back. */
 async function sendChange(what: Kind, { productId, variantId, quantity, ...price }: Priced & Change): Promise<Outcome> {
   const { cartid: cartId } = store.getState().marketplace;
-  // Only now is it known whether there is a cart: the change before this one may have made it.
+  // Decided only now: the change before this one may have made the cart.
   const { plain, variant } = changedBy[cartId || what === 'remove' ? what : 'create'];
   const goods = { productId, quantity, ...(what === 'add' && price) };
   const body = { ...goods, ...(cartId && { cartId }), ...(variantId && { variantId }) };
@@ -127,12 +132,13 @@ async function sendChange(what: Kind, { productId, variantId, quantity, ...price
   return outcome.is === 'done' && !keepCart(outcome.reply, nextCount()) ? { is: 'unclear' } : outcome;
 }
 
-/** More changes than any wish needs, even where the line brings some of them twice. */
+/** The most changes in a row: more than are ever needed, even if the line brings some of them twice. */
 const MOST = 5;
 
 /**
- * Has the cart changed until it has so many pieces of something. The line can bring a change twice by itself, and the market
- * takes from a product's last item, whichever is meant: the replies show that. Its callers wait for their turn with `inCart`.
+ * Changes the cart until it has the wanted number of pieces. The line can bring a change twice, and the market takes
+ * pieces from a product's last item, whichever is meant, so each reply is checked. Callers wait for their turn with
+ * `inCart`.
  */
 async function bringTo(wanted: number, count: () => number, goods: Priced): Promise<Outcome> {
   let end: Outcome = { is: 'done', reply: undefined };
@@ -140,7 +146,7 @@ async function bringTo(wanted: number, count: () => number, goods: Priced): Prom
     const before = count();
     const by = wanted - before;
     end = await sendChange(by > 0 ? 'add' : 'remove', { ...goods, quantity: Math.abs(by) });
-    // What was put elsewhere would only pile up there.
+    // The pieces went to another item, where more of them would only pile up.
     if (by > 0 && count() <= before) break;
   }
   return end;
@@ -148,18 +154,23 @@ async function bringTo(wanted: number, count: () => number, goods: Priced): Prom
 
 const piecesIn = (items: readonly CartItem[]) => items.reduce((sum, { quantity }) => sum + quantity, 0);
 
-/** The items of a product that its buyer can bargain for. */
+/** The items of a product without a variant: only for those the buyer can make an offer. */
 const plainItems = (productId: string) =>
   allItems(store.getState().marketplace.cart, 'minimart').filter(
     item => item.productId === productId && item.variantId === '',
   );
 
-/** When a product's last item was taken out without an answer. Should that still arrive after a second one, it takes the buyer's own. */
+/**
+ * When a product's last item was taken out without an answer. That request may still arrive: after a second one, it
+ * would take out the buyer's own item.
+ */
 const unanswered = new Map<string, number>();
-/** In milliseconds: hardly anything arrives so late, and who makes an offer can't be kept waiting for longer. */
+/** In ms: hardly any request arrives later, and a user who makes an offer can't wait for longer. */
 const PATIENCE = 15_000;
 
-/** Takes out what waits to be offered of a product, and leaves the buyer's own; tells whether nothing waits any more. */
+/**
+ * Takes a product's waiting offers out of the cart, and leaves the buyer's own items. Returns whether no offer is left.
+ */
 async function clearOffersOf(productId: string, patience = LONGEST_WAY): Promise<boolean> {
   const goods = { productId, variantId: '' };
   const own = itemWith(goods, 'minimart');
@@ -167,13 +178,13 @@ async function clearOffersOf(productId: string, patience = LONGEST_WAY): Promise
   if (own && Date.now() - (unanswered.get(productId) ?? 0) < patience) return waiting() === 0;
   const { is } = await bringTo(0, waiting, goods);
   if (is === 'unclear') unanswered.set(productId, Date.now());
-  // Also a no can be the one to a second copy.
+  // Even a refusal may answer a second copy of the request, so the cart is read again.
   if (is !== 'done') await lookFor(loadCart, () => true);
   if (own) await bringTo(own.quantity, () => amountOf(goods), { ...goods, price: own.price, shopId: own.shopId });
   return waiting() === 0;
 }
 
-/** Takes out what was to be offered and never was: the app was closed, or its request came late. */
+/** Takes out the offers that were never made: the app was closed, or the request came late. */
 async function clearOffers() {
   const open = (await attempts.all()).filter(({ is }) => is === 'open').map(({ subject }) => subject);
   await loadCart();
@@ -182,9 +193,9 @@ async function clearOffers() {
 }
 
 /**
- * Has one piece of a product wait in the cart at the buyer's own price, and nothing else of it: what was to be offered from an
- * item that has gone never reaches the seller. `former` is the item of the same offer, if it was tried before. Answers the
- * item, or why the market has refused it.
+ * Puts one piece of a product into the cart at the buyer's own price, for an offer, and takes out its other offers: one
+ * whose item has gone never reaches the seller. `former` is the item of the same offer, if it was tried before. Returns
+ * the item, or why the market has refused it.
  */
 export async function putUp({ _id: productId, shopId }: Product, price: string, former?: string) {
   if (!(await lookFor(loadCart, () => true))) throw new Error('Nobody knows what is in the cart');
@@ -203,12 +214,12 @@ export async function putUp({ _id: productId, shopId }: Product, price: string, 
 const inTurn = queue();
 
 /**
- * Does something with the cart once whatever was asked of it before is over: only then its reply tells what this has changed.
- * What is pressed on one product waits for its own answers in `once`, which holds up no other product.
+ * Runs `work` once all earlier changes to the cart are over: only then its reply tells what it has changed itself.
+ * Presses on one product wait for each other in `once`, which holds up no other product.
  */
 export const inCart = <End>(work: () => Promise<End>): Promise<End> => inTurnOfAsker(inTurn, work);
 
-/** In milliseconds: for so long nobody asks again how many there are of something. */
+/** In ms: a cart that was read within this time isn't read again. */
 const FRESH = 60_000;
 
 /** Reads the cart unless it is known. A change that got no answer may have made it, and a second one would hide it. */
@@ -217,10 +228,10 @@ async function findCart() {
   if (!isKnown || !store.getState().marketplace.cartid) await readCart();
 }
 
-/** In milliseconds, one after the other: for so long a change without an answer can still arrive. */
+/** The pauses before the next reads of the cart, in ms: until then a change without an answer can still arrive. */
 const READS = [5000, 10_000, 15_000, 30_000, 60_000, 60_000];
 let unclearOnes = 0;
-/** Has the pages show what arrives late. */
+/** Reads the cart again and again, so that pages show changes that arrive late. */
 async function readLater() {
   unclearOnes += 1;
   const own = unclearOnes;
@@ -231,7 +242,7 @@ async function readLater() {
   }
 }
 
-/** Whatever becomes of the answer, the pages show what the service has. */
+/** Changes the cart. Whatever becomes of the answer, the pages show what the service has. */
 async function changeCart(what: Kind, { quantity, ...goods }: Change): Promise<Outcome | End<never>> {
   const end = await inCart(async (): Promise<Outcome> => {
     const isFound = await findCart().then(() => true, unlessLeft);
@@ -240,7 +251,7 @@ async function changeCart(what: Kind, { quantity, ...goods }: Change): Promise<O
     const wanted = Math.max(0, amountOf(goods) + (what === 'add' ? quantity : -quantity));
     const outcome = await bringTo(wanted, () => amountOf(goods), { price, shopId, ...goods });
     if (outcome.is === 'done' || (outcome.is === 'refused' && outcome.hasStayed)) return outcome;
-    // Whoever presses again before that could be read has it read first.
+    // If this can't be read now, the next press reads it first.
     known = { ...known, at: 0 };
     await lookFor(readCart, () => outcome.is === 'refused' || amountOf(goods) === wanted);
     return amountOf(goods) === wanted ? { is: 'done', reply: undefined } : outcome;

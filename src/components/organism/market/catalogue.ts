@@ -7,21 +7,21 @@ import { followHearts } from './knownHearts';
 import { followProducts, tellGone } from './latest';
 import { type Product, productOf, productsOf } from './product';
 
-/** How many products a page of a list has. */
+/** The number of products on a page of a list. */
 export const PAGE_SIZE = 10;
 
-/** What a list is asked for. A field that is left out isn't sent either. */
+/** The filters of a product list. A field that is left out isn't sent. */
 type CatalogueQuery = {
   productsFrom: Half;
   /** Counted from 1. */
   page?: number;
-  /** Words that the products' names have. */
+  /** Words in the products' names. */
   name?: string;
   category?: string;
   subCategory?: string;
   /** One of the partner malls. */
   mallName?: string;
-  /** Where the goods have to come from. */
+  /** The place from which the goods have to come. */
   zipCode?: string;
 };
 
@@ -35,14 +35,14 @@ const succeeded = (reply: unknown) => at(reply, 'success') === true;
 
 const viewer = () => (store.getState().auth.isLoggedIn ? 'user' : 'guest');
 
-/** Products page by page; a page without any is behind the last one. */
+/** Asks for a page of products. The page behind the last one is empty. */
 export function askProducts(query: CatalogueQuery, signal?: AbortSignal, list: keyof typeof lists = 'products') {
   const { page = 1, name = '', category = '', ...rest } = query;
   const body = { page, pageLimit: PAGE_SIZE, name, category, ...rest, appName: edition().variant };
   return call(lists[list][viewer()], { body, signal }).then(followHearts()).then(followProducts());
 }
 
-/** What goes with the user's cart. */
+/** Products that go with the user's cart. */
 export const askRecommended = (productsFrom: Half, signal?: AbortSignal) =>
   call('market.recommendProducts', {
     body: { page: 1, pageLimit: PAGE_SIZE, productsFrom, appName: edition().variant },
@@ -61,7 +61,7 @@ export const askMallPage = (mallName?: string, signal?: AbortSignal) =>
 export const askStores = (signal?: AbortSignal) =>
   call('market.getStores', { query: { forApp: edition().variant }, signal });
 
-/** Products with the user's heart, page by page. */
+/** A page of the user's favourites. */
 export const askFavourites = (productsFrom: Half, page: number, signal?: AbortSignal) =>
   call('market.getFavoritesProduct', { query: { productsFrom, page, pageLimit: PAGE_SIZE }, signal })
     .then(followHearts(true))
@@ -69,15 +69,15 @@ export const askFavourites = (productsFrom: Half, page: number, signal?: AbortSi
 
 const details = { user: 'market.productDetails', guest: 'market.productWithoutLogin' } as const;
 
-/** What the service says about a product, be it that there is none; fails when it says nothing. */
+/** The service's answer about a product, also that there is none; throws if it doesn't say. */
 export async function askDetails(productId: string, signal?: AbortSignal): Promise<unknown> {
   const { status, reply } = await ask(details[viewer()], { query: { productId }, signal });
-  // A token that isn't taken any more says nothing about the product.
+  // A rejected token says nothing about the product.
   if (status === 401 || status === 403 || status >= 500) throw new Error(`No word about the product: ${status}`);
   return reply;
 }
 
-/** A product with all that is known about it, or that it is gone; fails when the service didn't say either. */
+/** A product with all its details, or `gone`; throws if the service said neither. */
 export async function askProduct(productId: string, signal?: AbortSignal): Promise<Product | 'gone'> {
   const follow = followHearts();
   const followProduct = followProducts();
@@ -88,18 +88,18 @@ export async function askProduct(productId: string, signal?: AbortSignal): Promi
   return 'gone';
 }
 
-/** The products of an answer; nothing from a refusal, since that says nothing about the list. */
+/** The products of an answer; `undefined` from a refusal, since that says nothing about the list. */
 export const readProducts = (reply: unknown) => (succeeded(reply) ? productsOf(at(reply, 'products')) : undefined);
 
 const partOf = (from: Record<string, unknown>) => ({
   _id: text(from._id),
-  /** Shown, and what products are asked for by. */
+  /** Shown to users, and sent to ask for products. */
   name: text(from.name),
   /** The address of a picture. */
   icon: text(from.icon),
-  /** Of the ground that the picture stands on. */
+  /** The colour behind the picture. */
   color: text(from.color),
-  /** The category that a part of one belongs to. */
+  /** The category that this part belongs to. */
   categoryName: text(from.categoryName),
   type: text(from.type),
 });
@@ -112,7 +112,7 @@ const partsOf = (value: unknown): CategoryPart[] => records(value).map(partOf);
 export const categoriesOf = (value: unknown): Category[] =>
   records(value).map(from => ({ ...partOf(from), subCategories: partsOf(from.subCategories) }));
 
-/** What a half of the market has to offer beside its products. */
+/** The banners and categories of a half of the market. */
 export function readShelves(reply: unknown, mallName?: string) {
   if (!succeeded(reply)) return undefined;
   const page = at(reply, 'details');
@@ -121,14 +121,14 @@ export function readShelves(reply: unknown, mallName?: string) {
   return {
     upperBanners: banners('upperBannerUrls'),
     lowerBanners: banners('lowerBannerUrls'),
-    // Of a partner that the service doesn't know, nothing is shown.
+    // A partner that the service doesn't know shows no categories.
     categories: mallName && !details ? [] : categoriesOf(at(reply, 'categories')),
     foodCategories: categoriesOf(at(reply, 'foodCategories')),
     expressCategories: categoriesOf(at(reply, 'expressCategories')),
   };
 }
 
-/** Some answers have their shops and say nothing else. */
+/** Some answers have only their shops, and don't say that they succeeded. */
 export function readStores(reply: unknown) {
   const shops = at(reply, 'shops');
   if (!succeeded(reply) && !Array.isArray(shops)) return undefined;

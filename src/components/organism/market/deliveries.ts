@@ -2,7 +2,7 @@ import { setDeliveries } from '@/store/marketplace';
 import { store, useAppSelector } from '@/store/store';
 import { type CartItem, cartItems } from './cart';
 
-/** What the user chose, by the ids of the items. It outlives every reply, which replaces the items themselves. */
+/** The user's choices, by the ids of the items. They outlive every reply, which replaces the items themselves. */
 type Chosen = Readonly<Record<string, string>>;
 
 const names: Record<string, string> = { cod: 'Cash on delivery', ncs: 'NCS' };

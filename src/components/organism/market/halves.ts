@@ -13,7 +13,7 @@ export const halves = {
     payment: 'PaymentMethodForMall',
     /** How its orders are paid from the wallet. */
     order: 'mallOrder',
-    /** Where other ways to pay have their page. */
+    /** The page for other ways to pay. */
     payPage: '/v2/order/placeOrder',
   },
   minimart: {

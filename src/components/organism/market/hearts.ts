@@ -34,7 +34,7 @@ const turnHeart = once<Turn, boolean | undefined>({
 /** Products whose hearts are being changed, one change at a time for each. */
 const busy = new Set<string>();
 
-/** Gives a product its heart, or takes it away. It fails for nobody: the user is told, unless they have left. */
+/** Makes a product a favourite, or no longer. The user is told of a failure, unless they have signed out. */
 export async function pressHeart(product: Product, productFrom: Half) {
   if (busy.has(product._id)) return;
   busy.add(product._id);
@@ -50,13 +50,13 @@ export async function pressHeart(product: Product, productFrom: Half) {
   }
 }
 
-/** Makes a product a favourite, unless it is one; tells whether it is one now. */
+/** Makes a product a favourite, unless it is one. Returns whether it is one now. */
 export async function giveHeart(product: Product, productFrom: Half): Promise<boolean> {
   if (!hasHeart(product)) await pressHeart(product, productFrom);
   return hasHeart(product);
 }
 
-/** Whether the user has the product among the favourites, as the service said last. */
+/** Whether the product is one of the user's favourites, as the service said last. */
 export function useHeart(product: Product) {
   const isOn = () => hasHeart(product);
   const isBusy = () => busy.has(product._id);

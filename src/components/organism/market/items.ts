@@ -1,24 +1,24 @@
 import type { CartItem } from './cart';
 
-/** What is bought, in a cart or in an order. */
+/** The goods of an item, in a cart or in an order. */
 export type Goods = Pick<CartItem, 'product' | 'variantId'>;
 
-/** Nothing for a product without variants, and for a variant that has gone. */
+/** The chosen variant; `undefined` for a product without variants, and for a variant that has gone. */
 export const variantOf = ({ product, variantId }: Goods) => product.variants.find(({ _id }) => _id === variantId);
 
-/** What tells a variant from the others, as its chip does: "L, Merah Tua". */
+/** A variant's size and colour, as on its chip: "L, Merah Tua". */
 export function variantText(goods: Goods): string {
   const { size = '', color = '' } = variantOf(goods) ?? {};
   return [size, color.replace(/(^|\s)\S/g, first => first.toUpperCase())].filter(Boolean).join(', ');
 }
 
-/** Two items can be of the same product. */
+/** The product's name with its variant, since two items can be of the same product. */
 export function goodsName(goods: Goods): string {
   const variant = variantText(goods);
   return goods.product.title + (variant && ` (${variant})`);
 }
 
-/** What the item is a number of; nothing when its variant has gone. */
+/** The variant or product that the item has pieces of; `undefined` if the variant has gone. */
 const pieceOf = (item: CartItem) => (item.product.variants.length > 0 ? variantOf(item) : item.product);
 
 /** Whether an item can't be bought any more. */
@@ -30,20 +30,20 @@ export function isOutOfStock(item: CartItem): boolean {
 /** How many there are, when that isn't enough for the item. */
 export function tooFew(item: CartItem): number | undefined {
   const left = pieceOf(item)?.quantity ?? 0;
-  // Not every seller counts.
+  // 0 is no number here: not every seller counts.
   return left > 0 && left < item.quantity ? left : undefined;
 }
 
-/** What one more of it costs. */
+/** The price of one more piece. */
 export const priceOfOne = (item: CartItem): number => variantOf(item)?.original_price ?? item.price;
 
-/** Whether one fewer would be less than the seller sells. */
+/** Whether the item already has the fewest pieces that the seller sells. */
 export const isLeast = (item: CartItem): boolean => item.quantity <= (variantOf(item)?.minimum_purchase ?? 0);
 
 export const totalOf = (items: readonly Pick<CartItem, 'price' | 'quantity'>[]): number =>
   items.reduce((total, { price, quantity }) => total + price * quantity, 0);
 
-/** Where the buyer fetches it, as far as that is known. */
+/** The address where the buyer fetches the item; empty if it isn't known. */
 export function pickUpText({ product }: Pick<CartItem, 'product'>): string {
   const [address] = product.pickUpAddress;
   if (!address) return '';

@@ -3,13 +3,13 @@ import { emitter } from '@/platform/emitter';
 import { nextCount } from './nextCount';
 import type { Product } from './product';
 
-/** What the service said last about each product, whichever page asked. */
+/** Each product's heart as the service told it last, whichever page asked. */
 const hearts = new Map<string, { isOn: boolean; since: number }>();
 
-/** Something may be known anew. */
+/** Sent when hearts may have changed. */
 export const heartsHeard = emitter();
 
-/** A heart is no longer what it was, wherever it was pressed. */
+/** Sent when a heart has changed, wherever it was pressed. */
 export const heartTurned = emitter<{ productId: string; isOn: boolean }>();
 
 function hear(productId: string, isOn: boolean, since: number) {
@@ -19,13 +19,16 @@ function hear(productId: string, isOn: boolean, since: number) {
   if (known && known.isOn !== isOn) heartTurned.send({ productId, isOn });
 }
 
-/** The service has confirmed it. */
+/** Stores a heart that the service has confirmed. */
 export function setHeart(productId: string, isOn: boolean) {
   hear(productId, isOn, nextCount());
   heartsHeard.send();
 }
 
-/** Has the hearts follow the products of an answer that is asked for at this moment. Favourites have theirs anyway. */
+/**
+ * Call this when products are asked for, and the returned function with their answer: then the hearts follow it.
+ * `areFavourites`: every product in the answer has a heart.
+ */
 export function followHearts(areFavourites = false) {
   const since = nextCount();
   return <Reply>(reply: Reply): Reply => {

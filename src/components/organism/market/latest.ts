@@ -4,13 +4,13 @@ import { emitter } from '@/platform/emitter';
 import { nextCount } from './nextCount';
 import { type Product, productOf } from './product';
 
-/** Products that were looked at, as the service told them last. Lists from before show their new prices too. */
+/** Products whose pages were opened, as the service told them last. Older lists show their new prices too. */
 const lookedAt = new Map<string, { product: Product; since: number }>();
 const toldAnew = emitter();
-/** The products that the service had no more when somebody looked at them. */
+/** The ids of products that had gone when somebody opened their page. */
 let gone: ReadonlySet<string> = new Set();
 
-/** Has the lists that stand open follow an answer that is asked for at this moment. */
+/** Call this when products are asked for, and the returned function with their answer: then open lists follow it. */
 export function followProducts() {
   const since = nextCount();
   return <Reply>(reply: Reply): Reply => {
@@ -33,7 +33,7 @@ export function tellGone(productId: string) {
 
 const goneByNow = () => gone;
 
-/** A shelf's products without those that are gone by now. */
+/** A shelf's products without those that have gone since. */
 export function useThere(products: readonly Product[]): readonly Product[] {
   const left = useSyncExternalStore(toldAnew.listen, goneByNow, goneByNow);
   return products.filter(({ _id }) => !left.has(_id));
@@ -41,7 +41,7 @@ export function useThere(products: readonly Product[]): readonly Product[] {
 
 export const latestOf = (product: Product): Product => lookedAt.get(product._id)?.product ?? product;
 
-/** A list's product as it is by now. */
+/** A list's product with its newest details. */
 export function useLatest(product: Product): Product {
   const latest = () => latestOf(product);
   return useSyncExternalStore(toldAnew.listen, latest, latest);

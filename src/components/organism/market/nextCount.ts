@@ -1,8 +1,8 @@
 let count = 0;
 
 /**
- * Counts what is asked for and what is confirmed. Answers overtake each other: the last word is the last confirmed
- * change, or what was asked for after that.
+ * Numbers requests and confirmed changes, since answers overtake each other: the last word is the last confirmed
+ * change, or what was asked for after it.
  */
 export function nextCount(): number {
   count += 1;

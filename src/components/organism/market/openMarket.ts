@@ -1,7 +1,7 @@
 import { hasTrait } from '@/config/traits';
 import { openTab } from '@/navigation/go';
 
-/** Where the market stands among the bottom tabs. The shop edition has it as its home. */
+/** The tab of the market. The shop edition has the market as its home. */
 export const marketTab = () => (hasTrait('shopTabs') ? 'VendaroHome' : 'MarketPlace');
 
 /** Shows the market, with nothing on top of it. */

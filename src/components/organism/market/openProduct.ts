@@ -3,7 +3,10 @@ import { reportEvent } from '@/platform/analytics';
 import type { Half } from './halves';
 import type { Product } from './product';
 
-/** Whose products are looked at is reported, and whose page loads anew each time the user comes back to it. */
+/**
+ * `isReported`: opening a product from there is reported. `navigateFrom`: the product's page loads anew each time the
+ * user comes back to it.
+ */
 const openers = {
   strip: { isReported: true, navigateFrom: 'myBasket' },
   search: { isReported: true, navigateFrom: undefined },

@@ -6,7 +6,7 @@ type From = Record<string, unknown>;
 const isTrue = (value: unknown) => value === true;
 const count = (value: unknown) => Math.max(0, number(value) ?? 0);
 const records = (value: unknown) => list(value).filter(isRecord);
-/** Each once: a shop that names a photo twice has one photo. */
+/** Each name once: a shop that names a photo twice has one photo. */
 const names = (value: unknown) => [...new Set(list(value).map(text).filter(Boolean))];
 
 /** An amount in rupiah; nothing when it can't be read. */
@@ -16,9 +16,9 @@ function amount(value: unknown) {
 }
 
 const pricesOf = (from: From) => ({
-  /** What one unit costs. */
+  /** The price of one unit. */
   original_price: amount(from.original_price),
-  /** What it cost before a discount. */
+  /** The price before a discount. */
   base_price: amount(from.base_price),
   /** In per cent. */
   discount_price: count(from.discount_price),
@@ -32,7 +32,7 @@ const variantOf = (from: From) => ({
   _id: text(from._id),
   size: text(from.size),
   color: text(from.color),
-  /** How many go into the cart at once. */
+  /** The number of pieces that go into the cart at once. */
   minimum_purchase: Math.max(1, count(from.minimum_purchase)),
 });
 
@@ -54,7 +54,7 @@ const addressOf = (from: From) => ({
   postal: text(from.postal),
 });
 
-/** For records that are there whatever they lack, such as those in a cart. */
+/** Reads a product from any record, even an incomplete one, such as those in a cart. */
 export const readProduct = (from: From) => ({
   ...pricesOf(from),
   _id: text(from._id),
@@ -74,7 +74,7 @@ export const readProduct = (from: From) => ({
   width: text(from.width),
   height: text(from.height),
   size: text(from.size),
-  /** Nothing where the service doesn't tell. */
+  /** `undefined` where the service doesn't tell. */
   productsFrom: isHalf(from.productsFrom) ? from.productsFrom : undefined,
   shipping: names(from.shipping),
   shopId: text(from.shopId),
@@ -84,21 +84,21 @@ export const readProduct = (from: From) => ({
   reviewsCount: count(from.reviewsCount),
   addedToFavorites: isTrue(from.addedToFavorites),
   makeOffer: isTrue(from.makeOffer),
-  /** Only who has a shop may buy it. */
+  /** Only users who have a shop may buy it. */
   sellToMerchant: isTrue(from.sellToMerchant),
-  /** Empty for a product that is sold as it is. One that can't be named can't be bought either. */
+  /** Empty for a product without variants. A variant without an id is left out, since it can't be bought. */
   variants: records(from.variants)
     .map(variantOf)
     .filter(({ _id }) => _id),
 });
 
-/** A product as the marketplace tells it, complete whatever is missing. */
+/** A product of the marketplace. Fields that the service left out are empty. */
 export type Product = ReturnType<typeof readProduct>;
 export type ProductVariant = ReturnType<typeof variantOf>;
 
-/** A product from outside; nothing when it can't be told from others. */
+/** A product from outside; `undefined` if it has no id. */
 export const productOf = (value: unknown): Product | undefined =>
   isRecord(value) && text(value._id) ? readProduct(value) : undefined;
 
-/** The products of a list; half a record costs only itself. */
+/** The products of a list, without records that can't be read. */
 export const productsOf = (value: unknown): Product[] => list(value).flatMap(item => productOf(item) ?? []);

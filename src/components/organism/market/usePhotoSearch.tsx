@@ -6,7 +6,7 @@ import { type Picked, pickImage } from '@/platform/imagePicker';
 import { toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 
-/** As much as the recognition needs: a whole photo takes minutes on a slow line. */
+/** In pixels: enough for the recognition. A whole photo takes minutes on a slow line. */
 const SIZE = 1024;
 
 type Place = {

@@ -7,7 +7,7 @@ import type { Order, OrderItem } from './order';
 /** The chat knows people by their phone numbers, without the "+". */
 const userNameOf = (phone: string) => phone.slice(1);
 
-/** Opens the chat with who sells, with words about what was bought. Who isn't there yet is invited. */
+/** Opens the chat with the seller, with a text about the purchase. A seller who doesn't use the app yet is invited. */
 export function askSeller({ _id, address }: Order, { shop, product }: OrderItem) {
   const { name, username } = store.getState().userData.user;
   const buyer = address?.fullName || text(name) || text(username);
@@ -18,6 +18,6 @@ export function askSeller({ _id, address }: Order, { shop, product }: OrderItem)
   });
 }
 
-/** Opens the chat with who has bought. */
+/** Opens the chat with the buyer. */
 export const askBuyer = ({ user }: Order) =>
   initChat(userNameOf(user.phone), { givenName: user.name, whenUnknown: () => undefined });

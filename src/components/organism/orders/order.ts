@@ -28,7 +28,7 @@ const itemOf = (from: Record<string, unknown>) => ({
   quantity: amount(from.quantity),
   shop: { name: text(at(from.shop, 'name')) || text(from.shopName), phone: text(at(from.shop, 'phone')) },
   shop_account_type: text(from.shop_account_type),
-  /** Where the seller hands it over. */
+  /** The address where the seller hands it over. */
   pickUpAddress: addressesOf(from.pickUpAddress)[0] ?? addressesOf(at(from.product, 'pickUpAddress'))[0],
   /** The courier's number for the parcel. */
   refno: text(from.refno),
@@ -38,16 +38,16 @@ const itemOf = (from: Record<string, unknown>) => ({
 });
 export type OrderItem = ReturnType<typeof itemOf>;
 
-/** An order whose items come as a list, or as one record where the service was asked for items. */
+/** An order. Its items come as a list, or as one record where the service was asked for items. */
 const readOrder = (from: Record<string, unknown>) => ({
   _id: text(from._id),
   status: text(from.status),
   paymentStatus: text(from.paymentStatus),
   paymentMode: text(from.paymentMode),
   items: (isRecord(from.items) ? [from.items] : list(from.items)).filter(isRecord).map(itemOf),
-  /** Where it goes to. */
+  /** The address to which it is sent. */
   address: addressesOf(from.address)[0],
-  /** Who has bought it. */
+  /** The buyer. */
   user: { name: text(at(from.user, 'name')), phone: text(at(from.user, 'phone')) },
   price: amount(from.price),
   adminFees: amount(from.adminFees),
@@ -58,16 +58,16 @@ const readOrder = (from: Record<string, unknown>) => ({
 });
 export type Order = ReturnType<typeof readOrder>;
 
-/** An order from outside. One without items says nothing. */
+/** An order from outside; `undefined` if it has no items. */
 export function orderOf(value: unknown): Order | undefined {
   const order = isRecord(value) && text(value._id) ? readOrder(value) : undefined;
   return order?.items.length ? order : undefined;
 }
 
-/** The orders of a page; half a record costs only itself. */
+/** The orders of a page, without records that can't be read. */
 export const ordersOf = (value: unknown): Order[] => list(value).flatMap(item => orderOf(item) ?? []);
 
-/** Paid at the door. */
+/** Whether the order is paid at the door. */
 export const isCash = ({ paymentMode }: Pick<Order, 'paymentMode'>) =>
   ['Cash on delivery', 'cod'].includes(paymentMode);
 
@@ -77,7 +77,7 @@ export const priceLine = (price: number) => `${inRupiah(price)},-`;
 export const DAY_FORM = 'DD/MM/YYYY';
 export const MOMENT_FORM = 'DD/MM/YYYY hh:mm A';
 
-/** Nothing for a date that can't be read. */
+/** Empty for a date that can't be read. */
 export function dateText(date: string, form: typeof DAY_FORM | typeof MOMENT_FORM): string {
   const moment = dayjs(date);
   return date && moment.isValid() ? moment.format(form) : '';

@@ -20,7 +20,7 @@ const words = {
 
 const isCancelled = ({ status }: OrderItem) => status === 'cancelled';
 
-/** What buyers do with orders, and the items on which it is done. */
+/** The changes that buyers make to orders, and how an item shows that one is done. */
 const actions = {
   'market.cancelOrder': { what: 'cancelled', isDone: isCancelled },
   'market.cancelOrderMall': { what: 'cancelled', isDone: isCancelled },
@@ -31,11 +31,11 @@ type OrderAction = {
   by: keyof typeof actions;
   orderId: string;
   status?: string;
-  /** Without it, the whole order. */
+  /** Left out, the whole order is meant. */
   itemId?: string;
 };
 
-/** Has an order changed, whatever becomes of the answer. */
+/** Changes an order once. If no answer comes, the order itself tells whether it was done. */
 export const changeOrder = once<OrderAction, Order>({
   name: 'order',
   what: ({ by }) => wordOf(words, actions[by].what),
@@ -55,7 +55,7 @@ export const cancelItem = ({ _id: orderId }: Order, { _id: itemId }: OrderItem) 
 
 export const cancelOrder = ({ _id: orderId }: Order) => changeOrder({ by: 'market.cancelOrderMall', orderId });
 
-/** The seller has handed the goods over. */
+/** Marks an item as handed over by the seller. */
 export const deliver = once<{ orderId: string; itemId: string }>({
   name: 'delivery',
   what: () => wordOf(words, 'received'),
@@ -68,7 +68,7 @@ export const deliver = once<{ orderId: string; itemId: string }>({
   arrived: () => orderChanged.send(),
 });
 
-/** Asks whether the goods are there. */
+/** Asks the user whether the goods have arrived. */
 export const isDelivered = () =>
   confirm({
     title: textOf('MarketPlaceHome', 'confirmaton'),
@@ -77,7 +77,7 @@ export const isDelivered = () =>
     no: textOf('MarketPlaceHome', 'cancel'),
   });
 
-/** Says what a service has refused as the title, which is how orders say it. */
+/** Shows a service's refusal as the message's title, as all orders do. */
 export function tellRefused(outcome: End<unknown>) {
   if (outcome.is === 'refused') alert(outcome.text || 'Failed');
   else tellFailure(outcome);
@@ -92,8 +92,9 @@ async function completeCash({ _id: orderId }: Order, { _id: itemId }: OrderItem)
 }
 
 /**
- * The buyer has the goods. What was paid at the door is complete then; for everything else the shop gets its money, once.
- * Answers what to say; nothing when it wasn't confirmed, and then the user has been told why.
+ * Confirms that the buyer has the goods. An order that was paid at the door is complete then; for any other the shop
+ * gets its money, once. Returns the text to show; `undefined` if it wasn't confirmed, and then the user has been told
+ * why.
  */
 export async function confirmReceipt(order: Order, item: OrderItem): Promise<string | undefined> {
   if (isCash(order)) return completeCash(order, item);

@@ -1,4 +1,4 @@
 import { emitter } from '@/platform/emitter';
 
-/** An order has changed: a notification says so, or what the user wanted of it has arrived. */
+/** Sent when an order has changed: a notification says so, or the user's own change has arrived late. */
 export const orderChanged = emitter();

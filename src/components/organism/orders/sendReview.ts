@@ -19,11 +19,11 @@ type Written = {
 
 const words = { own: { en: 'Your review', id: 'Ulasan Anda' } };
 
-/** What the user has said of an item's product. */
+/** The user's own review of an item's product. */
 export const ownReview = ({ reviews }: OrderItem, me = text(store.getState().userData.user.username)) =>
   reviews.find(({ username }) => username === me);
 
-/** Everybody has one review of a product: a newer one takes its place. */
+/** Each user has one review of a product: a newer one takes its place. */
 export const sendReview = once<Written, ReturnType<typeof ownReview>>({
   name: 'review',
   what: () => wordOf(words, 'own'),
@@ -36,6 +36,6 @@ export const sendReview = once<Written, ReturnType<typeof ownReview>>({
     return items.filter(item => item.productId === productId).flatMap(item => ownReview(item, me) ?? [])[0];
   },
   says: (now, { stars, comment }) => now?.stars === stars && isTyped(now.comment, comment),
-  // Orders show what was said of their products.
+  // Orders show the reviews of their products.
   arrived: () => orderChanged.send(),
 });

@@ -5,14 +5,14 @@ import { Overlay } from '../Overlay';
 import { Picture } from '../Picture';
 
 type Props = {
-  /** Whose picture is shown; without anybody it is closed. */
+  /** The person whose picture is shown; `undefined` closes it. */
   person: { name: string; profileImage: string } | undefined;
   onDismiss: () => void;
 };
 
 /** Somebody's picture, enlarged over the page. A tap beside it closes it. */
 export function ImagePreviewModal({ person, onDismiss }: Props) {
-  // The dialog fades with the picture that it had.
+  // The picture stays in the dialog while it fades.
   const [shown, setShown] = useState(person);
   if (person && person !== shown) setShown(person);
   return (

@@ -12,13 +12,13 @@ import type { usePeopleSearch } from './usePeopleSearch';
 type Props = {
   search: ReturnType<typeof usePeopleSearch>;
   searchText?: string;
-  /** What stands there before anything is sought, and when nobody has that name. */
+  /** The texts before a search, and when nobody has that name. */
   begin: string;
   nobody: string;
   button: (person: Person) => RowButton | undefined;
 };
 
-/** A box to search with, and whom it finds. */
+/** A search box, and the people that it finds. */
 export function PeopleSearch({ search, searchText, begin, nobody, button }: Props) {
   const { people, hasFailed, retry, seek } = search;
   const [previewed, setPreviewed] = useState<Person>();

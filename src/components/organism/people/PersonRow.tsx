@@ -10,17 +10,17 @@ import { Text } from '../Text';
 
 export type RowButton = {
   title: string;
-  /** There is nothing left to invite to, such as following somebody again. */
+  /** Already done, such as following somebody: the button doesn't stand out. */
   isQuiet?: boolean;
   isBusy?: boolean;
   onPress: () => void;
 };
 
 type Props = {
-  /** With the name that they chose for the feed, where that is known. */
+  /** `kavela_username` is the name that they chose for the feed, where it is known. */
   person: PostPerson & { kavela_username?: string };
   onPress?: () => void;
-  /** For a picture that does something else than the row. */
+  /** Left out, the picture does what the row does. */
   onPicture?: () => void;
   button?: RowButton;
 };
@@ -28,7 +28,7 @@ type Props = {
 export const openProfile = ({ username, data: { name } }: PostPerson) =>
   navigate('PeopleProfilePage', { username, name });
 
-/** Somebody in a list, and what can be done with them. */
+/** A person in a list, with a button for what can be done with them. */
 export function PersonRow({ person, onPress, onPicture, button }: Props) {
   const w = useWords(words);
   const { data, kavela_username } = person;

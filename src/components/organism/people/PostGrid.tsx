@@ -24,7 +24,7 @@ export function PostGrid({ onOpen, ...props }: Props) {
   );
 }
 
-/** The first thing that a post shows, with a mark when there is more. */
+/** A post's first picture or video, with a mark when there are more. */
 function PostTile({ post: { post_data, caption }, onPress }: { post: FeedPost; onPress: () => void }) {
   const w = useWords(words);
   const side = useWindowDimensions().width / COLUMNS;

@@ -2,15 +2,15 @@ import { at, list, number, record } from '@/api/read';
 import { readPerson, readPosts } from '../posts/post';
 import { type Person, readPeople } from './person';
 
-/** Whoever follows more finds the others once the service has answered. */
+/** The most followed people that the phone keeps. The others show once the service has answered. */
 const MOST_FOLLOWED = 100;
 
-/** How many people there are: services send them all, and the phone keeps their number. */
+/** The number of people. Services send them all, and the phone keeps only their number. */
 export const countOf = (people: unknown): number => number(people) ?? list(people).length;
 
 /**
- * What the phone keeps of an answer about its user: what pages show at once next time, in the answer's form. The answer
- * itself names every follower, and grows without end.
+ * The part of the user's own profile that the phone keeps, for pages to show at once next time. It has the same form as
+ * the answer, but the answer itself names every follower, and grows without end.
  */
 export function keptProfile(reply: unknown) {
   const user = record(at(reply, 'user'));
@@ -28,6 +28,6 @@ export function keptProfile(reply: unknown) {
   };
 }
 
-/** Whom the user follows, as an answer says or what was kept of it. */
+/** The people whom the user follows, from an answer or from what was kept of it. */
 export const followedBy = (reply: unknown): Person[] =>
   readPeople(at(reply, 'user', 'followed') ?? at(reply, 'user', 'following'));

@@ -31,7 +31,7 @@ export async function askChoices() {
   };
 }
 
-/** What users set about themselves: who takes it, and who tells it. */
+/** The user's own settings: the endpoint that saves each one, and the call that reads it. */
 const settings = {
   bio: { by: 'social.saveBio', ask: askProfile },
   kavela_username: { by: 'social.setUserName', ask: askProfile },
@@ -41,7 +41,7 @@ const settings = {
 
 export type Setting = { field: keyof typeof settings; value: unknown };
 
-/** Sets something about the user. The last word counts, however late the one before arrives. */
+/** Saves one of the user's own settings. The last choice counts, however late an earlier one arrives. */
 export const saveSetting = once<Setting>({
   name: 'ownSetting',
   what: ({ field }) => wordOf(words, field),
@@ -58,7 +58,7 @@ export const saveSetting = once<Setting>({
 
 type Names = { name: string; firstName: string; lastName: string; [more: string]: unknown };
 
-/** Saves the user's name, with whatever else a form tells the chat server of them. */
+/** Saves the user's name, with the other fields that a form sends to the chat server. */
 export const saveName = once<Names>({
   name: 'ownName',
   what: () => wordOf(words, 'name'),

@@ -1,16 +1,16 @@
 import { isRecord, list, text } from '@/api/read';
 import { type PostPerson, readPerson } from '../posts/post';
 
-/** Somebody as lists of people name them. */
+/** A person in a list. */
 export type Person = PostPerson & {
-  /** What posts tag them by. */
+  /** The id by which posts tag them. */
   _id: string;
   kavela_username: string;
-  /** Whether the user follows them; nothing for the user themself. */
+  /** Whether the user follows them; `null` for the user themself. */
   followed: boolean | null;
 };
 
-/** Nobody can do anything with a record that has no user name. */
+/** Records without a user name are left out: nothing can be done with them. */
 export const readPeople = (value: unknown): Person[] =>
   list(value)
     .filter(isRecord)
@@ -22,7 +22,7 @@ export const readPeople = (value: unknown): Person[] =>
       followed: person.followed === null ? null : person.followed === true,
     }));
 
-/** A list in which the user follows somebody, or no longer does. */
+/** The list after the user has begun to follow somebody, or has stopped. */
 export const withFollowed = <Each extends Person>(
   people: readonly Each[],
   username: string,

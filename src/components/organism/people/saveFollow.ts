@@ -8,7 +8,7 @@ import { personNow } from './askPerson';
 
 type Follow = { username: string; isFollowing: boolean };
 
-/** What the service has done. */
+/** Sent when the service has changed whom the user follows. */
 export const followChanged = emitter<Follow>();
 
 const words = {

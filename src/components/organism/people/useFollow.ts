@@ -4,14 +4,14 @@ import { useBusy } from '../useBusy';
 import { followChanged, saveFollow } from './saveFollow';
 
 /**
- * Follows people, or no longer does. `show` learns what the service has done, also when it was asked on another page, so
- * that no button tells otherwise.
+ * Follows people, or stops that. `show` is called when the service has done it, also for another page, so that all
+ * buttons agree.
  */
 export function useFollow(show: (username: string, isFollowing: boolean) => void) {
   const { busy, busyWith } = useBusy();
   useNews(followChanged, ({ username, isFollowing }) => show(username, isFollowing));
 
-  /** Answers whether it is done. */
+  /** Returns whether it was done. */
   const follow = (username: string, isFollowing: boolean) =>
     busy(async () => {
       const end = await saveFollow({ username, isFollowing });

@@ -9,8 +9,8 @@ import { followedBy, keptProfile } from './keptProfile';
 import type { Person } from './person';
 
 /**
- * What the feed needs to know about the user, asked whenever its page comes to the front; whom they follow is known from
- * the last time. Guests have no profile.
+ * The user's own profile for the feed, asked for whenever its page comes to the front. Until it comes, the followed
+ * people are those of the last time. Guests have no profile.
  */
 export function useOwnProfile() {
   const isFocused = useIsFocused();
@@ -23,7 +23,7 @@ export function useOwnProfile() {
     // Right after the sign-in the name is still on its way.
     if (!isFocused || !isLoggedIn || !username) return;
     const visit = new AbortController();
-    // The posts come on screen first, unless they wait for this.
+    // The posts are drawn first, unless they wait for this answer.
     Promise.resolve(store.getState().stream.streamProfile && whenIdle())
       .then(() => askPerson(username, { signal: visit.signal }))
       .then(

@@ -4,7 +4,7 @@ import type { Box } from './cropBox';
 
 const corners = ['topLeft', 'topRight', 'bottomLeft', 'bottomRight'] as const;
 
-/** Shows what of the photo will be left. */
+/** The frame around the part of the photo that stays. */
 export const CropFrame = ({ box: { x, y, width, height } }: { box: Box }) => (
   <View style={styles.around} pointerEvents="none">
     <View style={[styles.frame, { left: x, top: y, width, height }]}>

@@ -35,17 +35,17 @@ const tools: { tool: Tool | 'turn'; icon: IconName }[] = [
 /** Width by height. */
 const shapes = { '1:1': 1, '4:5': 4 / 5, '16:9': 16 / 9 };
 
-/** How thick lines and how high letters are, by the photo's shorter side. */
+/** The thickness of lines and the height of letters, as parts of the photo's shorter side. */
 const LINE = 0.015;
 const LETTERS = 0.09;
 
-/** What the buttons say where a photo can only be cut. */
+/** The texts of the buttons where a photo can only be cut. */
 export type CutWords = { done: string; cancel: string };
 
 type Props = {
   photo: SkImage;
   onlyCuts?: CutWords;
-  /** Handed nothing when the photo stayed as it was. */
+  /** Called without a photo if nothing was changed. */
   onDone: (edited?: Photo) => void;
   onCancel: () => void;
 };
@@ -70,7 +70,7 @@ export function PhotoBoard({ photo, onlyCuts, onDone, onCancel }: Props) {
   const onPhoto = ({ x, y }: Point): Point => ({ x: x / scale, y: y / scale });
   const frame = crop ?? { x: 0, y: 0, ...size };
 
-  /** What each tool does with a finger that comes down, and then with every place that it reaches. */
+  /** What each tool does when a finger comes down. The returned function then follows the finger. */
   const begins: Record<Tool, (from: Point) => ((to: Point) => void) | undefined> = {
     crop: from => {
       const grip = gripAt(from, frame);

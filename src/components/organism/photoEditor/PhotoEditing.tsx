@@ -13,9 +13,9 @@ import type { CutWords } from './PhotoBoard';
 
 type Props = {
   uri: FileAddress;
-  /** Offers nothing but to cut it, in these words. */
+  /** The photo can only be cut, and the buttons have these texts. */
   onlyCuts?: CutWords;
-  /** Handed nothing when the photo stayed as it was. */
+  /** Called without a photo if nothing was changed. */
   onDone: (edited?: Photo) => void;
   onCancel: () => void;
 };
@@ -26,7 +26,7 @@ async function open(uri: FileAddress) {
   return { PhotoBoard, photo: await openPhoto(uri) };
 }
 
-/** The editor of one photo, over the whole screen. What it draws with comes when it is first opened. */
+/** The editor of one photo, over the whole screen. Its drawing code loads when it is first opened. */
 export function PhotoEditing({ uri, onlyCuts, onDone, onCancel }: Props) {
   const t = useText('app');
   const { top } = useSafeAreaInsets();

@@ -13,11 +13,11 @@ import { words } from './words';
 type Props = {
   ink: Ink;
   onInk: (ink: Ink) => void;
-  /** Handed an empty text when the user thought better of it. */
+  /** Called with an empty text if the user has cancelled. */
   onDone: (text: string) => void;
 };
 
-/** Takes the text that is to stand on the photo. */
+/** The field for a text that is put on the photo. */
 export function TextEntry({ ink, onInk, onDone }: Props) {
   const w = useWords(words);
   const { top, bottom } = useWindowInsets();

@@ -3,12 +3,15 @@ import type { Size } from '../zoom';
 export type Point = { x: number; y: number };
 export type Box = Point & Size;
 
-/** Which edges of a box the finger holds: -1 the left or upper, 1 the right or lower, 0 neither. Without any, all of it. */
+/**
+ * The edges of a box that the finger holds: -1 the left or upper, 1 the right or lower, 0 neither. Without an edge, it
+ * holds the whole box.
+ */
 export type Grip = { x: -1 | 0 | 1; y: -1 | 0 | 1 };
 
-/** How near a finger has to come to an edge. */
+/** How near to an edge a finger has to come down to hold it. */
 const REACH = 28;
-/** No box gets smaller than this. */
+/** The smallest width and height of a box. */
 const LEAST = 48;
 
 const between = (low: number, value: number, high: number) => Math.max(low, Math.min(value, high));
@@ -32,7 +35,7 @@ function pulled(start: number, length: number, edge: -1 | 0 | 1, isHeld: boolean
   return [isHeld ? start : between(0, start + by, room - length), length] as const;
 }
 
-/** The box after the finger has dragged what it holds; it stays inside the photo. */
+/** The box after a drag; it stays inside the photo. */
 export function dragged(box: Box, grip: Grip, by: Point, room: Size): Box {
   const isHeld = grip.x !== 0 || grip.y !== 0;
   const [x, width] = pulled(box.x, box.width, grip.x, isHeld, by.x, room.width);

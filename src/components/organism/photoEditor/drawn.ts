@@ -16,7 +16,7 @@ import type { Size } from '../zoom';
 import type { Point } from './cropBox';
 import type { Edit } from './edits';
 
-/** A photo as it looks now. It is kept as what was drawn, so it stays sharp at every size. */
+/** A photo as it looks now. It is kept as drawing commands, so it stays sharp at every size. */
 export type Drawn = Size & { picture: SkPicture };
 
 function drawn({ width, height }: Size, draw: (canvas: SkCanvas) => void): Drawn {

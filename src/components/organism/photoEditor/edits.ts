@@ -1,6 +1,6 @@
 import type { Box, Point } from './cropBox';
 
-/** What can be done to a photo. Places and lengths are in pixels of the photo as it was then. */
+/** The changes that can be made to a photo. Places and lengths are in pixels of the photo as it was then. */
 export type Edit =
   | { does: 'turn' }
   | { does: 'crop'; box: Box }

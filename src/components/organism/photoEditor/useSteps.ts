@@ -6,7 +6,7 @@ type Step = { edit: Edit; drawn: Drawn };
 
 const all = new WeakMap<object, readonly Step[]>();
 
-/** What was done to a photo, step by step, so that each can be taken back. */
+/** The changes to a photo, step by step, so that each can be taken back. */
 export function useSteps(photo: Drawn) {
   const [steps, setSteps] = useHeld(all, []);
   const after = (before: readonly Step[], edit: Edit): readonly Step[] => [
@@ -17,7 +17,7 @@ export function useSteps(photo: Drawn) {
     drawn: steps.at(-1)?.drawn ?? photo,
     last: steps.at(-1)?.edit,
     add: (edit: Edit) => setSteps(before => after(before, edit)),
-    /** Puts something else in the place of the last step, while the finger still works on it. */
+    /** Replaces the last step, while the finger still works on it. */
     replace: (edit: Edit) => setSteps(before => after(before.slice(0, -1), edit)),
     undo: () => setSteps(before => before.slice(0, -1)),
   };

@@ -9,12 +9,12 @@ import { captionStart } from './cardLook';
 import { useShownPost } from './shownPost';
 import type { OwnActions } from './useCardActions';
 
-/** What the author wrote; a long text shows its beginning first. */
+/** The author's text. Of a long one, only the beginning shows at first. */
 export function Caption({ actions }: { actions: OwnActions }) {
   const t = useText('kavelaFeed');
   const { themeColor } = useEdition();
   const { post, look } = useShownPost();
-  // Lists draw their next posts with the cards of earlier ones.
+  // Lists use the cards of earlier posts again for their next ones.
   const [isWhole, setWhole] = useRecyclingState(false, [post.postId]);
   const { caption } = post;
   if (!caption) return null;

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { color, space } from '@/config/theme';
 import { Contained } from '../Contained';
 
-/** On wider screens, such as a tablet's, a post keeps to the middle. */
+/** The widest that a post gets. On wider screens, such as a tablet's, it stands in the middle. */
 export const WIDEST = 560;
 
 export const CardFrame = ({ label, children }: { label: string; children: ReactNode }) => (

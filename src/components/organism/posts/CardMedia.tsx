@@ -20,7 +20,7 @@ const FILM = 300;
 
 type Props = { actions: OwnActions; isInView: boolean };
 
-/** What a post shows, with what is laid over it. */
+/** A post's photos or video, with what is laid over them. */
 export function CardMedia({ actions, isInView }: Props) {
   const { post, look } = useShownPost();
   const { width: screen } = useWindowDimensions();
@@ -58,7 +58,7 @@ export function CardMedia({ actions, isInView }: Props) {
   );
 }
 
-/** Another site's film, which begins when its card is in view. */
+/** Another site's film. It begins when its card is in view. */
 export function Film({ isInView }: { isInView: boolean }) {
   const w = useWords(words);
   const { post, look } = useShownPost();
@@ -72,7 +72,7 @@ export function Film({ isInView }: { isInView: boolean }) {
   );
 }
 
-/** Stands on a photo when people are tagged in it. */
+/** A button on a photo in which people are tagged. */
 export function TaggedButton({ actions }: { actions: OwnActions }) {
   const w = useWords(words);
   if (useShownPost().post.taggedUser.length === 0) return null;

@@ -15,13 +15,13 @@ import { words } from './words';
 export type PartProps = { actions: OwnActions };
 
 type HeadProps = PartProps & {
-  /** Whoever comes from a chat with the author isn't led to their profile. */
+  /** The user comes from a chat with the author, so the author's name doesn't lead to their profile. */
   isFromChat?: boolean;
-  /** What else is offered there. */
+  /** More buttons for the post's head. */
   children: ReactNode;
 };
 
-/** Whose it is. */
+/** A post's author, with more buttons beside the name. */
 export const Head = ({ children, ...props }: HeadProps) => (
   <View style={styles.header}>
     <Author {...props} />
@@ -62,7 +62,7 @@ function AuthorNames() {
   );
 }
 
-/** Heart, bubble and arrow, with what stands at the other end. */
+/** The buttons to like, comment on and share a post. The children stand at the other end. */
 export function ReactionBar({ actions, children }: PartProps & { children?: ReactNode }) {
   const w = useWords(words);
   const { reactions, showComments } = useShownPost().post;
@@ -76,7 +76,7 @@ export function ReactionBar({ actions, children }: PartProps & { children?: Reac
   );
 }
 
-/** `one` is what a single like is called, where the texts have no word for it. */
+/** `one` is the word for a single like, where the texts have none. */
 export function Likes({ actions, one }: PartProps & { one?: string }) {
   const t = useText('kavelaFeed');
   const { likes_count } = useShownPost().post.reactions;

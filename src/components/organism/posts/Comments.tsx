@@ -9,13 +9,13 @@ import { previewed } from './cardLook';
 import { useShownPost } from './shownPost';
 import type { OwnActions } from './useCardActions';
 
-/** With their places among the quick emojis of the comment bar. */
+/** Emojis with their indexes among the quick emojis of the comment bar. */
 const shortcuts = [
   ['🔥', 1],
   ['👍', 6],
 ] as const;
 
-/** The latest comments, and where one writes the next. */
+/** The latest comments, and the field that opens the comment bar. */
 export const Comments = ({ actions }: { actions: OwnActions }) => (
   <View style={styles.space}>
     <Latest actions={actions} />

@@ -11,7 +11,7 @@ import { getThumbnailUrl, videoUrl } from './media';
 import { isPortrait, type MediaItem } from './post';
 import { words } from './words';
 
-/** A second tap within this time belongs to the first. */
+/** In ms: a second tap within this time belongs to the first. */
 const DOUBLE = 300;
 
 const fade = (opacity: Animated.Value, toValue: number, duration: number) =>
@@ -19,7 +19,9 @@ const fade = (opacity: Animated.Value, toValue: number, duration: number) =>
 
 type Props = { media: MediaItem; onDoubleTap: () => void };
 
-/** A video that plays again and again. A tap switches the sound of all videos, two quick ones are for its post. */
+/**
+ * A video that plays again and again. A tap switches the sound of all videos on or off; a double tap is for its post.
+ */
 export function FeedVideo({ media, onDoubleTap }: Props) {
   const w = useWords(words);
   const isMuted = useAppSelector(state => state.stream.mute);

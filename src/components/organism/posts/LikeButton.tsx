@@ -12,7 +12,7 @@ type Props = { isLiked: boolean; label: string; onPress: () => void };
 /** A heart that springs under the finger. */
 export function LikeButton({ isLiked, label, onPress }: Props) {
   const [scale] = useState(() => new Animated.Value(REST));
-  // What moves is a layer of its own, and lists have many hearts that nobody touches.
+  // A heart gets its animation only when it is touched: each one costs a layer, and lists have many hearts.
   const [isTouched, setTouched] = useState(false);
   const spring = (toValue: number, friction: number) => {
     setTouched(true);

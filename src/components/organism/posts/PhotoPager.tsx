@@ -14,13 +14,13 @@ import { words } from './words';
 
 type Props = {
   photos: readonly MediaItem[];
-  /** Whose photos they are: another one's begin anew. */
+  /** The post of the photos: another post begins with its first photo. */
   postId: string;
   width: number;
   isCropped: boolean;
 };
 
-/** Hands the photos past what moves them, which needn't be drawn anew when a list shows its next post. */
+/** Hands the photos past the view that moves them, so that it isn't drawn anew when a list shows its next post. */
 const Shown = createContext<Props & { shown: number }>({
   photos: [],
   postId: '',
@@ -29,7 +29,7 @@ const Shown = createContext<Props & { shown: number }>({
   shown: 0,
 });
 
-/** A post's photos side by side. The finger turns them one at a time, two fingers look closer, a tap opens them. */
+/** A post's photos side by side. A swipe turns to the next one, two fingers zoom, a tap opens them. */
 export function PhotoPager(props: Props) {
   const { photos, postId, width } = props;
   const [shown, setShown] = useRecyclingState(0, [postId]);
@@ -45,7 +45,7 @@ export function PhotoPager(props: Props) {
   );
 }
 
-/** Which of several photos it is. */
+/** Shows the photo's number, if there are several. */
 export const PhotoNumber = ({ place, of }: { place: number; of: readonly unknown[] }) =>
   of.length > 1 && (
     <View style={styles.counter} pointerEvents="none">
@@ -58,7 +58,7 @@ export const PhotoNumber = ({ place, of }: { place: number; of: readonly unknown
 type MovedProps = { shown: number; count: number; width: number; onTurn: (next: number) => void };
 
 function Moved({ shown, count, width, onTurn }: MovedProps) {
-  /** Which photo is in the middle, with fractions while they turn. */
+  /** The index of the photo in the middle, with fractions while they turn. */
   const at = useSharedValue(0);
   const scale = useSharedValue(1);
 
@@ -75,7 +75,7 @@ function Moved({ shown, count, width, onTurn }: MovedProps) {
   });
   return (
     <GestureDetector gesture={gestures}>
-      {/* The detector's child stays in its place: fingers beside it don't count. */}
+      {/* The gesture's own view stays in its place: fingers beside it don't count. */}
       <View style={styles.row}>
         <Animated.View style={[styles.row, { transformOrigin: [(shown + 0.5) * width, '50%', 0] }, row]}>
           <Photos at={at} />
@@ -107,7 +107,7 @@ function Photos({ at }: { at: SharedValue<number> }) {
               key={place}
               role="button"
               aria-label={w('photoOf', { number: place + 1, count })}
-              // A click ends the mouse's drags too.
+              // A drag with the mouse ends with a click too, which mustn't open the photo.
               onPress={() => at.get() === place && setOpened(place)}
               style={{ position: 'absolute', left: place * width }}
             >

@@ -20,11 +20,11 @@ type Props = {
   actions: CardActions;
   /** The post's film or video may play. */
   isInView: boolean;
-  /** Whoever comes from a chat with the author isn't led to their profile. */
+  /** The user comes from a chat with the author, so the author's name doesn't lead to their profile. */
   isFromChat?: boolean;
 };
 
-/** One post: whose it is, what it shows, and what people say to it. */
+/** One post: its author, its pictures, and its comments and likes. */
 export function PostCard({ post, actions, isInView, isFromChat }: Props) {
   const look = cardLookOf(post);
   const own = useCardActions(post, actions);

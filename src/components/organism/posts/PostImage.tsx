@@ -8,11 +8,11 @@ type Props = {
   item: MediaItem;
   width: number;
   height: number;
-  /** Whether the picture fills its box whatever its shape. */
+  /** Whether the picture fills its box, whatever its shape. */
   isCropped: boolean;
 };
 
-/** A photo in a box whose size is known before it comes; its small form stands in until then. */
+/** A photo in a box whose size is known before the photo comes. A small version is shown until then. */
 export function PostImage({ item, width, height, isCropped }: Props) {
   const fit = isPortrait(item) ? 'cover' : 'contain';
   return (

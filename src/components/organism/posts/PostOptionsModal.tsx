@@ -11,7 +11,7 @@ export type PostOption = PostActionName | 'share' | 'repost';
 
 type Entry = {
   does: PostOption;
-  /** Who gets it; everybody, unless told otherwise. */
+  /** The users who get this entry; all, if left out. */
   for?: 'author' | 'others' | 'topic';
   text: (t: (key: TextKey<'optionModal'>) => string, post: FeedPost) => string;
 };
@@ -40,10 +40,10 @@ const entries: Entry[] = [
 ];
 
 type Props = {
-  /** Without one the box is closed. */
+  /** `undefined` closes the box. */
   post: FeedPost | undefined;
   me: string;
-  /** The post stands in a list that it can be taken from. */
+  /** The post stands in a list from which it can be removed. */
   canHide: boolean;
   isBusy: boolean;
   isReposting: boolean;
@@ -51,7 +51,7 @@ type Props = {
   onDismiss: () => void;
 };
 
-/** What else can be done with a post. */
+/** The menu with all other things that can be done with a post. */
 export function PostOptionsModal({ post, me, canHide, isBusy, isReposting, onChoose, onDismiss }: Props) {
   const t = useText('optionModal');
   const app = useText('app');

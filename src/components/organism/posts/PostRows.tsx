@@ -9,7 +9,7 @@ import { NativeAdCard } from '../NativeAdCard';
 import { useInView, useIsInView } from './inView';
 import type { FeedPost } from './post';
 
-/** Every so many rows an advertisement stands over the post. */
+/** An advertisement stands above every post whose row is a multiple of this. */
 const AD_EVERY = 7;
 const hasAd = (row: number) => row > 0 && row % AD_EVERY === 0;
 
@@ -17,14 +17,14 @@ type Draw<Post> = (post: Post, isInView: boolean) => ReactElement;
 
 type Props<Post> = {
   list: PagedItems<Post>;
-  /** Draws a post's card. Only the one in view may play. */
+  /** Draws a post's card. Only the card in view may play its video. */
   card: Draw<Post>;
-  /** Cards of one type are drawn anew with each other's posts in the least time. */
+  /** Cards of the same type can show each other's posts with the least drawing. */
   typeOf: (post: Post) => string;
-  /** What is said when there are none. */
+  /** The text of an empty list. */
   nothing: string;
   header?: ReactElement;
-  /** What floats over the lower end is this high. */
+  /** The height of what floats over the list's lower end. */
   below?: number;
 };
 
@@ -34,7 +34,7 @@ export function PostRows<Post extends FeedPost>({ list, card, typeOf, nothing, h
   const rows = useRef<FlashListRef<Post>>(null);
   const { hasNews } = list;
   useEffect(() => {
-    // What was new is shown now.
+    // The new posts are shown now, so the list goes to its top.
     if (!hasNews) rows.current?.scrollToOffset({ offset: 0, animated: false });
   }, [hasNews]);
   return (
@@ -69,9 +69,9 @@ const Row = <Post extends FeedPost>({ post, card, inView }: RowProps<Post>) =>
 
 type SheetProps = { children: ReactNode; above: ReactNode };
 
-/** What posts stand on. What is `above` covers it. */
+/** The ground of a page of posts. `above` is drawn over it. */
 export function PostSheet({ children, above }: SheetProps) {
-  // Nobody sees at first what opens over the posts.
+  // Drawn later: at first nobody sees what opens over the posts.
   const isAboveDue = useDeferredValue(true, false);
   return (
     <View style={styles.page}>

@@ -12,24 +12,24 @@ import { TaggedPeople } from './TaggedPeople';
 import type { CardActions } from './usePostActions';
 import { useRepost } from './useRepost';
 
-/** A comment can begin with one of the quick emojis. */
+/** `emoji`: the index of a quick emoji with which the comment begins. */
 export type OpenSheet = { what: 'options' | 'tagged' | 'chat' | 'comment'; postId: string; emoji?: number };
 
 type Props = {
   open: OpenSheet | undefined;
-  /** As it is now; without one nothing is open. */
+  /** The post of the open sheet, as it is now; `undefined` while nothing is open. */
   post: FeedPost | undefined;
   me: string;
   kind: PostKind;
   canHide: boolean;
-  /** What a repost becomes; the service's usual kind, unless it is told. */
+  /** The type that a repost gets; left out, the service's usual one. */
   postType?: PostType;
   isBusy: boolean;
   actions: CardActions;
   onClose: () => void;
 };
 
-/** What opens over the posts, for whichever of them it is. */
+/** The sheets that open over the posts: menu, tagged people, sharing and the comment bar. */
 export function PostSheets({ open, post, me, kind, canHide, postType, isBusy, actions, onClose }: Props) {
   const { repostIt, isReposting } = useRepost(postType);
   const only = (which: OpenSheet['what']) => (open?.what === which ? post : undefined);

@@ -18,7 +18,7 @@ type Props<Post> = {
   from: ShownBy;
   read: (value: unknown) => Post | undefined;
   card: (post: Post, actions: CardActions) => ReactElement;
-  /** What is said when the service won't show it any more. */
+  /** The text for a post that the service doesn't show any more. */
   gone: string;
   onLeave: () => void;
 };

@@ -8,7 +8,7 @@ import type { CardActions } from './usePostActions';
 import { words } from './words';
 
 type Props = {
-  /** Without one the sheet is closed. */
+  /** `undefined` closes the sheet. */
   post: FeedPost | undefined;
   kind: PostKind;
   me: string;
@@ -16,7 +16,7 @@ type Props = {
   onDismiss: () => void;
 };
 
-/** Who is in a picture. */
+/** The people who are tagged in a picture. */
 export function TaggedPeople({ post, kind, me, actions, onDismiss }: Props) {
   const t = useText('kavelaFeed');
   const w = useWords(words);

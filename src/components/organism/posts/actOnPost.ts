@@ -10,12 +10,12 @@ import { postNow } from './postNow';
 import { unsendPost } from './sharePost';
 import { words } from './words';
 
-/** What a user wants done, as it can be sent again. */
+/** A user's action on a post, in a form that can be sent again. */
 type Said = {
   name: PostActionName;
   postId: string;
   wanted: ReturnType<PostAction['wants']>;
-  /** Of a post that is to go: tells what else is on its way to it. */
+  /** Only for a post that is to be deleted: finds copies of it that are still on their way. */
   origin?: string;
 };
 
@@ -49,8 +49,8 @@ const changePost = once<Said>({
   },
 });
 
-/** Hides a post or reports it: no service shows whether that is done. */
+/** Hides or reports a post. No service shows whether that is done, so there is nothing to look up. */
 const tellOfPost = once<Said>({ ...common, name: 'postTold' });
 
-/** The last word on it counts, however late the one before arrives. */
+/** Carries out an action on a post. The last one counts, however late an earlier one arrives. */
 export const actOnPost = (said: Said) => (actionOf(said).shownBy ? changePost : tellOfPost)(said);

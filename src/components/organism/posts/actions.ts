@@ -7,39 +7,39 @@ import type { Becomes } from './postEvents';
 import type { ShownBy } from './postNow';
 import type { words } from './words';
 
-/** What a service is told, besides which post it is about. */
+/** The fields of the request, besides the post's id. */
 type Wanted = { reaction?: string; showComments?: boolean; [more: string]: unknown };
 
 export type PostAction = {
   by: ChangeEndpoint;
-  /** Asks for what the post doesn't show yet, so asking twice does no harm. */
+  /** The wanted state, taken from what the post doesn't show yet. So asking twice does no harm. */
   wants: (post: FeedPost) => Wanted;
-  /** What users call it. */
+  /** The action's name for the user. */
   called: (wanted: Wanted) => keyof typeof words;
-  /** What the post becomes once that is done. */
+  /** The post after the action. */
   becomes: (wanted: Wanted) => Becomes;
-  /** Who shows on the post whether it is done. */
+  /** The endpoint that shows whether it is done. */
   shownBy?: ShownBy;
-  /** What the user is asked first. */
+  /** The question before the action. */
   question?: (post: FeedPost) => Question;
-  /** What the analytics are told when it is asked for, and when the answer has come. */
+  /** The events for the analytics: when the action is asked for, and when the answer has come. */
   events?: { asked?: string; answered?: string };
   /** Tells the service that the user cares for the post's topic. */
   showsInterest?: true;
-  /** The user did it for others. */
+  /** The user did it for others, and is thanked. */
   thanks?: true;
-  /** What the service means by a no. */
+  /** The message when the service refuses. */
   refusal?: () => { title: string; text: string; close: string };
-  /** There is nothing more to do once the service has answered, whatever it said. */
+  /** Once the service has answered, there is nothing more to do, even if it refused. */
   endsAnyway?: true;
 };
 
-/** Enough of a post's text to know it by. */
+/** The beginning of a post's text, long enough to recognise it. */
 const beginning = (caption: string) => (caption.length > 80 ? `${caption.slice(0, 80).trimEnd()}…` : caption);
 
 const same = <Post extends FeedPost>(post: Post) => post;
 
-/** Everything that hides posts takes this one away; others like it stay until the next load. */
+/** Every action that hides posts removes this one at once; others like it stay until the next load. */
 const hiding = (wants: PostAction['wants']): PostAction => ({
   by: 'social.hidePost',
   wants,
@@ -61,7 +61,7 @@ const liking = (by: ChangeEndpoint, shownBy: PostAction['shownBy']): PostAction 
       withPostLike(post, reaction === 'like'),
 });
 
-/** What a user can have done to a post. */
+/** Everything that a user can have done to a post. */
 export const postActions = {
   like: { ...liking('social.postReaction', onPost), events: { answered: 'like_kavela_post' }, showsInterest: true },
   likeNews: liking('social.newsReaction', ['social.singleNewsFeed', 'newsFeed']),

@@ -7,7 +7,7 @@ const YEAR = 365.25 * DAY;
 type Amount =
   'aSeconds' | 'minute' | 'minutes' | 'hour' | 'hours' | 'day' | 'days' | 'month' | 'months' | 'year' | 'years';
 
-/** How an amount is said that is below so many seconds, and in which unit it is counted. */
+/** The words for an amount of time: below so many seconds, which text, and the unit in which it is counted. */
 const amounts: [below: number, text: Amount, unit?: number][] = [
   [45, 'aSeconds'],
   [1.5 * MINUTE, 'minute'],
@@ -26,7 +26,7 @@ const amounts: [below: number, text: Amount, unit?: number][] = [
 export const readServiceTime = (written: string) =>
   Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(written) ? written : `${written.replace(' ', 'T')}Z`);
 
-/** How long ago something was, like "5 minutes ago"; empty when nobody knows. */
+/** The time since something, such as "5 minutes ago"; empty if it can't be read. */
 export function relativeTime(written: string, now: number, text: (key: Amount | 'in' | 'ago') => string): string {
   const seconds = (now - readServiceTime(written)) / 1000;
   const age = Math.abs(seconds);

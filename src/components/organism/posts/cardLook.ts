@@ -6,28 +6,30 @@ import { type FeedPost, isVideo, type PostPerson } from './post';
 
 type Badge = { name: string; picture: string };
 
-/** What a card shows besides its post's own fields. */
+/** The parts of a card that aren't simply fields of its post. */
 export type CardLook = {
-  /** Whose it is. Without a `profile` there is nobody to visit. */
+  /** The name and picture at the head. Without a `profile` there is nobody to visit. */
   from: Badge & { profile?: PostPerson };
   place: string;
   media: 'film' | 'video' | 'photos' | 'none';
   film: string;
   /** Laid over the photos. */
   headline: string;
-  /** Who had posted it first. */
+  /** The person or source that had posted it first. */
   repost?: Badge & { isNews: boolean };
-  /** Stands where others have their bookmark, if there is one. */
+  /** The name of a source, shown in place of the bookmark. */
   source: string;
-  /** The caption begins with it. */
+  /** The name with which the caption begins. */
   signature: string;
-  /** Who has the whole article, where a long caption ends with a link to it. */
+  /** The site that has the whole article: a long caption ends with a link to it. */
   article?: string;
-  /** Photos fill their box. */
+  /** Whether photos fill their box. */
   isCropped: boolean;
 };
 
-/** A post is somebody's own, a repost, shared news, on a topic, or some of these at once; each has its look. */
+/**
+ * Finds the look of a post. It can be somebody's own, a repost, shared news, on a topic, or several of these at once.
+ */
 export function cardLookOf({ username, user, post_data, location, customFields }: FeedPost): CardLook {
   const { category = '', source = '', sourceIcon = '', repost, ownerName = '', newsPost, newsDetails } = customFields;
   const film = filmId(newsDetails);
@@ -53,7 +55,7 @@ export function cardLookOf({ username, user, post_data, location, customFields }
   };
 }
 
-/** News have their source at the head, and nothing over their pictures. */
+/** The look of news: the source at the head, and nothing over the pictures. */
 export function newsLook(news: NewsPost): CardLook {
   const film = filmId(news.newsDetails);
   const source = sourceOf(news);
@@ -71,14 +73,14 @@ export function newsLook(news: NewsPost): CardLook {
 
 const COLLAPSED = 80;
 
-/** The beginning of a long caption; nothing for one that is shown whole. */
+/** The beginning of a long caption; `undefined` for one that is shown whole. */
 export function captionStart(caption: string): string | undefined {
   if (caption.length <= COLLAPSED) return undefined;
-  // Half an emoji would be left as a question mark.
+  // An emoji isn't cut in half: that would leave a question mark.
   const end = /[\uD800-\uDBFF]$/.test(caption.slice(0, COLLAPSED)) ? COLLAPSED - 1 : COLLAPSED;
   return `${caption.slice(0, end)}...`;
 }
 
-/** The comments under a card, from top to bottom: of the last three those that aren't the third. */
+/** The comments under a card, from top to bottom: the last three, without the third of all. */
 export const previewed = <Comment>(comments: readonly Comment[]): Comment[] =>
   comments.filter((_, place) => place >= comments.length - 3 && place !== 2).reverse();

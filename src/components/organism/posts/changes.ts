@@ -1,13 +1,13 @@
 import type { FeedPost, PostComment } from './post';
 
-/** What a service has done to a post, shown on its record. Done twice, each does no harm. */
+/** Changes that a service has made to a post, applied to its record. Doing one twice does no harm. */
 
 const responding = <Post extends FeedPost>(post: Post, change: Partial<FeedPost['reactions']>): Post => ({
   ...post,
   reactions: { ...post.reactions, ...change },
 });
 
-/** Posts and comments are liked alike. */
+/** Likes a post or a comment, or takes the like back. */
 export function withLike<Thing extends Pick<PostComment, 'own_like' | 'likes_count'>>(
   thing: Thing,
   own_like: boolean,
@@ -21,14 +21,14 @@ export const withPostLike = <Post extends FeedPost>(post: Post, isLiked: boolean
 
 export const withBookmark = <Post extends FeedPost>(post: Post, bookmark: boolean) => responding(post, { bookmark });
 
-/** How many comments stand under a post. */
+/** The number of comments shown under a post. */
 const SHOWN = 2;
 
 /** `comments` are all that the post has, the newest last. */
 export const withComments = <Post extends FeedPost>(post: Post, comments: readonly PostComment[]) =>
   responding(post, { comments: comments.slice(-SHOWN).reverse(), comments_count: comments.length });
 
-/** Of a page that begins with the newest comment, those that are newer than any known one. */
+/** The comments of a page that are newer than any known one. The page begins with the newest. */
 export function newerThan(known: readonly string[], page: readonly PostComment[]): readonly PostComment[] {
   const end = page.findIndex(({ _id }) => known.includes(_id));
   return end < 0 ? page : page.slice(0, end);
@@ -52,7 +52,7 @@ export const openToComments = <Post extends FeedPost>(post: Post, showComments: 
   showComments,
 });
 
-/** Whether the user follows somebody who is tagged. */
+/** Updates whether the user follows a tagged person. */
 export const withFollowing = <Post extends FeedPost>(post: Post, username: string, isFollowing: boolean): Post => ({
   ...post,
   taggedUser: post.taggedUser.map(person => (person.username === username ? { ...person, isFollowing } : person)),

@@ -1,7 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import { emitter } from '@/platform/emitter';
 
-/** Which post of a list is in view. Only the cards that a change concerns are drawn anew. */
+/** Tells cards whether their post is in view. Only the cards for which that changes are drawn anew. */
 export function useInView() {
   const [inView] = useState(() => {
     let shown = '';

@@ -4,16 +4,16 @@ import type { PostActionName } from './actions';
 export type PostKind = {
   talk: Talk;
   like: PostActionName;
-  /** The pages of everybody's comments and likes. */
+  /** The pages with all comments and all likes. */
   comments: 'CommentsDetails' | 'NewsFeedComments';
   likes: 'LikesDetails' | 'NewsFeedLikes';
-  /** What the analytics hear. */
+  /** The names of the events for the analytics. */
   events?: { comment: string; likes: string };
-  /** What stands on the buttons beside tagged people, where the texts of the feed don't. */
+  /** The texts of the buttons beside tagged people, if not those of the feed. */
   following?: { follow: string; unFollow: string };
 };
 
-/** Posts of people and of news sources look and work alike. This is where they differ. */
+/** Posts of people and of news sources look and work alike. These rows are the differences. */
 export const postKinds = {
   posts: {
     talk: talks.posts,

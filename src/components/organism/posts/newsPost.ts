@@ -1,22 +1,22 @@
 import { at, isRecord, list, record, text } from '@/api/read';
 import { type FeedPost, type MediaItem, readMedia, readPost } from './post';
 
-/** A picture's id and link aren't the item's own; a share in the feed takes the picture's. */
+/** A news picture has an id and a link of its own, which aren't the item's. A share in the feed takes the picture's. */
 type NewsMedia = MediaItem & { _id: string; newsDetails: string };
 
 /** A post of a news source. */
 export type NewsPost = FeedPost & {
   newsTitle: string;
-  /** The source's picture. */
+  /** The address of the source's picture. */
   newsLogo: string;
   /** The address of the article, or of a film. */
   newsDetails: string;
   post_data: NewsMedia[];
 };
 
-/** An item from outside, complete whatever is missing; nothing when it can't be told from others. */
+/** A news item from outside. Missing fields are empty; `undefined` if it has no id. */
 export function readNewsPost(value: unknown): NewsPost | undefined {
-  // Nobody sees through whose account an item came.
+  // An item may come without an author: nobody sees through whose account it came.
   const post = readPost(isRecord(value) && { ...value, user: record(value.user) });
   return (
     post && {
@@ -31,5 +31,5 @@ export function readNewsPost(value: unknown): NewsPost | undefined {
   );
 }
 
-/** The name of the source: it stands with the first picture. */
+/** The name of the source, which comes with the first picture. */
 export const sourceOf = ({ post_data: [first] }: NewsPost) => first?.name ?? '';

@@ -1,9 +1,9 @@
 import { at, isRecord, list, number, record, text } from '@/api/read';
 
-/** Somebody as posts name them. */
+/** A person, as posts name them. */
 export type PostPerson = { username: string; data: { name: string; profileImage: string } };
 
-/** A photo, or a video: that has no address of its own, only a name. */
+/** A photo or a video. A video has no address of its own, only a name. */
 export type MediaItem = { name: string; url: string; width: number; height: number; type: string };
 
 /** The latest comments are in `comments`, newest first. */
@@ -37,10 +37,13 @@ const customTexts = [
   'category',
 ] as const;
 
-/** Marks of reposts, shared news and posts on a topic. A repost hands them on, so only what is there stands here. */
+/**
+ * The marks of reposts, shared news and posts on a topic. A repost passes them on, so only fields that have a value are
+ * kept.
+ */
 export type CustomFields = { repost?: true; newsPost?: true } & Partial<Record<(typeof customTexts)[number], string>>;
 
-/** A post in the form in which services and chat messages carry it. */
+/** A post, in the form in which services and chat messages send it. */
 export type FeedPost = {
   postId: string;
   username: string;
@@ -55,7 +58,7 @@ export type FeedPost = {
   customFields: CustomFields;
 };
 
-/** Pictures of people come under either name. */
+/** Reads a person. Their picture comes under one of two names. */
 export function readPerson(value: unknown): PostPerson {
   const data = record(at(value, 'data'));
   return {
@@ -67,7 +70,7 @@ export function readPerson(value: unknown): PostPerson {
 export const readMedia = (value: Record<string, unknown>): MediaItem => ({
   name: text(value.name),
   url: text(value.url),
-  // A size that is missing must not tear the page apart.
+  // A missing size must not break the page.
   width: Math.max(1, number(value.width) ?? 1),
   height: Math.max(1, number(value.height) ?? 1),
   type: text(value.type),
@@ -107,7 +110,7 @@ function readCustomFields(value: unknown): CustomFields {
   return found;
 }
 
-/** A post from outside, complete whatever is missing; nothing when it can't be told from others or has no author. */
+/** A post from outside. Missing fields are empty; `undefined` if it has no id or no author. */
 export function readPost(value: unknown): FeedPost | undefined {
   if (!isRecord(value) || !text(value.postId) || !isRecord(value.user)) return undefined;
   const username = text(value.username);
@@ -128,7 +131,7 @@ export function readPost(value: unknown): FeedPost | undefined {
   };
 }
 
-/** The posts of a page; half a record costs only itself. */
+/** The posts of a page, without records that can't be read. */
 export const readPosts = (value: unknown): FeedPost[] =>
   list(value).flatMap(item => {
     const post = readPost(item);
@@ -139,10 +142,10 @@ export const isVideo = ({ url }: Pick<MediaItem, 'url'>) => !url;
 
 export const isPortrait = ({ width, height }: Pick<MediaItem, 'width' | 'height'>) => height > width;
 
-/** The posts of a page that a service sent; nothing for a refusal. */
+/** The posts of a service's page; `undefined` for a refusal. */
 export const readFeed = (reply: unknown): FeedPost[] | undefined =>
   at(reply, 'success') === true && Array.isArray(at(reply, 'feeds')) ? readPosts(at(reply, 'feeds')) : undefined;
 
-/** How high a picture stands that is so wide: upright ones are cut to a square, others keep their shape. */
+/** The height of a picture for a width. Upright ones are cut to a square, others keep their shape. */
 export const heightOf = (media: MediaItem, width: number) =>
   isPortrait(media) ? width : (width * media.height) / media.width;

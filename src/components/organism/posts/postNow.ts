@@ -1,16 +1,19 @@
 import { ask, type ReadAnswer, type ReadEndpoint } from '@/api/call';
 import { at } from '@/api/read';
 
-/** Who shows a post, and in which field of the reply. */
+/** The endpoint that shows a post, and the field of its reply. */
 export type ShownBy = readonly [name: ReadEndpoint, field: string];
 
-/** With any other status a "no" is about something else, such as the user's session. */
+/**
+ * The statuses with which a refusal is about the post. With any other it is about something else, such as the user's
+ * session.
+ */
 const plain = [200, 404, 410];
 
-/** Whether a service says that there is no such post. */
+/** Whether a service says that the post doesn't exist. */
 export const saysGone = ({ status, reply }: ReadAnswer) => at(reply, 'success') === false && plain.includes(status);
 
-/** A post as its service has it now, or "gone"; it fails where the reply tells neither. */
+/** A post as its service has it now, or "gone"; throws if the reply tells neither. */
 export async function postNow([name, field]: ShownBy, postId: string, signal?: AbortSignal): Promise<unknown> {
   const answer = await ask(name, { query: { postId }, signal });
   const { reply } = answer;

@@ -10,7 +10,7 @@ import { originOf, repost, sharePost, withNames } from './sharePost';
 import { type Sharing, sharePostForm } from './sharePostForm';
 
 jest.mock('@/api/call');
-/** Asked whether both may be there, the user sends the second one. */
+/** Asked whether both posts may be there, the user sends the second one. */
 const mockAsked: string[] = [];
 jest.mock('@/platform/notices', () => ({
   ...jest.requireActual('@/platform/notices'),
@@ -24,7 +24,7 @@ const photosAt = (time: number, ...photos: (typeof photo)[]) => withNames({ show
 const photo = { url: 'http://images/a.jpg', width: 4, height: 3 };
 const video = { name: 'siti1', url: '', width: 480, height: 853.3333333333334, type: 'video' };
 
-/** The service: what it has, and how its line behaves. */
+/** The service's posts, and how its line behaves. */
 let posts: object[] = [];
 let line: 'good' | 'loses answers' | 'down' = 'good';
 
@@ -100,7 +100,7 @@ if (!clip) throw new Error('No post');
 
 const draftOf = (name: string, url = photo.url, caption = 'Kue') =>
   sharePost(name, { shows: { photos: [{ ...photo, url }] }, caption });
-/** Sends a post that its line holds back; the answer brings it to the service. */
+/** Sends a post that its line holds back. It reaches the service only with the returned function. */
 async function late(send: () => Promise<{ is: string }>) {
   jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
   expect(await send()).toMatchObject({ is: 'unclear' });
@@ -150,7 +150,7 @@ test.each([
 ])('%s stands beside what arrives late, if its user wants both', (_, first, second, caption) =>
   onOwnClock(async () => {
     const arrive = await late(first);
-    // However its user is called by then.
+    // The user may have another name by then.
     store.dispatch(saveUser({ username: 'siti.aminah' }));
     expect(await second()).toMatchObject({ is: 'done' });
     await arrive();

@@ -17,16 +17,16 @@ import { words } from './words';
 
 type Size = Pick<MediaItem, 'width' | 'height'>;
 
-/** What a post shows: photos, a new video, or a video that is with the service already. */
+/** The pictures of a post: photos, a new video, or a video that the service has already. */
 export type PostMedia =
   | { photos: readonly (Size & Pick<MediaItem, 'url'>)[] }
   | { film: Omit<FormFile, 'name'> & Size }
   | { reposted: MediaItem };
 
-/** A post before it is sent. Only then its photos and videos get their names. */
+/** A post before it is sent. Its photos and videos get their names when it is sent. */
 export type NewPost = Omit<Sharing, 'media' | 'video'> & { shows: PostMedia };
 
-/** Each post has names that no other one has; a reposted video keeps the one that it has. */
+/** Gives each photo and video a name that no other post has. A reposted video keeps its name. */
 export function withNames({ shows, ...post }: NewPost, by: string, time: number): Sharing {
   if ('reposted' in shows) return { ...post, media: [shows.reposted] };
   if ('film' in shows) {
@@ -42,21 +42,21 @@ export function withNames({ shows, ...post }: NewPost, by: string, time: number)
 }
 
 type Said = {
-  /** The draft that it was written in, if it was. */
+  /** The draft in which the post was written, if there was one. */
   draft?: string;
   post: NewPost;
-  /** Whose name stands in those of its pictures, as it was when it was first sent. */
+  /** The user name in the names of its pictures, as it was when the post was first sent. */
   by: string;
 };
 type Found = FeedPost & { id: string };
 
-/** Older versions of the app didn't keep whose name it was. */
+/** Older versions of the app didn't keep the user name. */
 const named = ({ post, by = ownName() }: Said, mark: string) => withNames(post, by, Number(mark));
 
-/** How many posts nobody shares before the app has looked. */
+/** How many of the newest posts are looked at: nobody shares more before the app has looked. */
 const MANY = 12;
 
-/** Those of the user's newest posts that are meant. */
+/** The posts for which `isMeant` is true, among the user's newest. */
 async function newest(isMeant: (post: FeedPost) => boolean): Promise<readonly Found[]> {
   const { feeds } = await personNow(ownName(), MANY);
   if (!Array.isArray(feeds)) throw new Error('The reply has no posts');
@@ -65,11 +65,13 @@ async function newest(isMeant: (post: FeedPost) => boolean): Promise<readonly Fo
     .map(found => ({ ...found, id: found.postId }));
 }
 
-/** By these its user would take one post for another: its words, and how many pictures of which kind it shows. */
+/**
+ * The parts by which its user would take one post for another: its text, and how many pictures of which kind it has.
+ */
 const looksOf = ({ caption, shows, customFields }: NewPost) =>
   JSON.stringify([caption?.trim(), 'photos' in shows ? shows.photos.length : 'video', customFields?.repostId]);
 
-/** Tells the posts that one press can have made: a reposted video has the name of the first one. */
+/** The same for all posts that one press can have made: a reposted video keeps the name of the first one. */
 export const originOf = ({ post_data, customFields }: Pick<FeedPost, 'post_data' | 'customFields'>) =>
   JSON.stringify([post_data[0]?.name, customFields.repostId]);
 
@@ -93,7 +95,7 @@ const share = once<Said, Found>({
   ...common,
   name: 'post',
   repeat: 'marked',
-  // What was written in no draft takes the place of nothing else.
+  // A post that was written in no draft replaces nothing else.
   form: said => said.draft ?? JSON.stringify(said),
   async look(said, { mark }) {
     const { media } = named(said, mark);
@@ -101,7 +103,7 @@ const share = once<Said, Found>({
   },
 });
 
-/** By the name of its video the service can't tell one repost from another. */
+/** A repost of a video has no name of its own, so the service can't tell it from another one. */
 const repostVideo = once<Said, Found>({
   ...common,
   name: 'repost',
@@ -109,26 +111,26 @@ const repostVideo = once<Said, Found>({
   look: ({ post }) => newest(({ customFields }) => customFields.repostId === post.customFields?.repostId),
 });
 
-/** A post has arrived although nobody knew, be it the user's own or a repost. */
+/** Sent when a post has arrived after all, be it the user's own or a repost. */
 const arrivedLate = emitter<Late<Said, Found>>();
 share.arrivedLate.listen(arrivedLate.send);
 repostVideo.arrivedLate.listen(arrivedLate.send);
 
 function send(post: NewPost, watch: Watch, draft?: string) {
   const said = { draft, post, by: text(store.getState().userData.user.username) };
-  // Names tell new pictures from all that was there before.
+  // New pictures have names of their own, so nothing that was there before can be taken for them.
   return 'reposted' in post.shows ? repostVideo(said, watch) : share(said, { ...watch, before: [] });
 }
 
-/** Shares a post as its draft says now: what that said before doesn't stay. */
+/** Shares a post as its draft says now. An earlier version of the draft doesn't stay. */
 export const sharePost = Object.assign((draft: string, post: NewPost, watch: Watch = {}) => send(post, watch, draft), {
   arrivedLate,
 });
 
-/** Shares what others have written. */
+/** Shares a post that others have written. */
 export const passOn = (post: NewPost) => send(post, {});
 
-/** Its user has deleted a post: what is still on its way to the same one doesn't stay either. */
+/** Called when the user has deleted a post. Copies of it that are still on their way don't stay either. */
 export async function unsendPost(origin: string) {
   const isIt = (said: Said, mark: string) => {
     const { media, customFields = {} } = named(said, mark);
@@ -137,7 +139,7 @@ export async function unsendPost(origin: string) {
   await Promise.all([share.unsend(isIt), repostVideo.unsend(isIt)]).catch(unlessLeft);
 }
 
-/** Shares somebody's post as the user's own, with a word about whose it is. Shared news stay whose they were. */
+/** Shares somebody's post as the user's own, and names its author. Shared news keep their source. */
 export function repost({ postId, username, user, post_data, caption, customFields }: FeedPost, postType?: PostType) {
   const [first] = post_data;
   const { name: ownerName, profileImage } = user.data;

@@ -6,10 +6,10 @@ import type { CustomFields, MediaItem } from './post';
 
 export type PostType = 'normal' | 'dua';
 
-/** What makes a post. New posts, reposts and shared news differ in which of these they have. */
+/** The fields of a post that is shared. New posts, reposts and shared news have different ones. */
 export type Sharing = {
   media: readonly MediaItem[];
-  /** The file of a new video; a reposted one is with the service already. */
+  /** The file of a new video. The service already has a reposted one. */
   video?: FormFile;
   caption?: string;
   /** The ids of the people who are tagged. */
@@ -23,7 +23,7 @@ export type Sharing = {
 
 const mediaField = ({ name, height, width, type, url }: MediaItem) => ({ name, height, width, type, url });
 
-/** The one form in which posts are shared, whoever shares them. */
+/** The form with which every post is shared. */
 export async function sharePostForm({ media, video, ...post }: Sharing): Promise<FormData> {
   const entries = media.map(mediaField);
   const isAlone = entries.length === 1;

@@ -5,8 +5,8 @@ import type { FeedPost } from './post';
 type Shown = { post: FeedPost; look: CardLook };
 
 /**
- * The post of a card. Its texts and pictures take it from here: when a list shows its next post with the card, only they
- * are drawn anew, and not what lies around them.
+ * The post of a card. The card's texts and pictures read it from here: when a list shows its next post with the card,
+ * only they are drawn anew, and not the frame around them.
  */
 export const ShownPost = createContext<Shown | undefined>(undefined);
 

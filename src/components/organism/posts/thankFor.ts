@@ -3,5 +3,5 @@ import { toast } from '@/platform/notices';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
-/** Thanks whoever has reported something, in the service's words where it has some. */
+/** Thanks the user for a report, in the service's words where it has some. */
 export const thankFor = (reply: unknown) => void toast(messageOf(reply) || wordOf(words, 'thanks'), 'long');

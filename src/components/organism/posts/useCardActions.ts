@@ -3,8 +3,8 @@ import type { FeedPost } from './post';
 import type { CardActions } from './usePostActions';
 
 /**
- * The actions on the post that a card shows. They stay the same when a list draws its next post with the card, so its
- * buttons needn't be drawn anew.
+ * The actions on the post of a card. They stay the same when a list draws its next post with the card, so the buttons
+ * needn't be drawn anew.
  */
 export function useCardActions(post: FeedPost, actions: CardActions) {
   const shown = useRef(post);
@@ -13,7 +13,7 @@ export function useCardActions(post: FeedPost, actions: CardActions) {
   });
   return {
     like: () => actions.like(shown.current),
-    /** Two quick taps on a video never take a like back. */
+    /** A double tap on a video only likes it, and never takes a like back. */
     likeOnly: () => {
       if (!shown.current.reactions.own_like) actions.like(shown.current);
     },

@@ -24,10 +24,10 @@ import { thankFor } from './thankFor';
 
 export type CardActions = ReturnType<typeof usePostActions>['actions'];
 
-/** A post can stand alone on its page; in a list, reposts are of the list's kind. */
+/** The place of the posts. `isAlone`: the post has a page of its own. `postType`: the type that reposts get. */
 type Place = { kind?: PostKind; isAlone?: boolean; postType?: PostType };
 
-/** What users do with posts: `actions` go to the cards, and the page draws `sheets` above everything else. */
+/** The user's actions on posts: `actions` go to the cards, and the page draws `sheets` above everything else. */
 export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone = false, postType }: Place = {}) {
   const { requireLogin, loginPrompt } = useLoginGate();
   const { busy, busyWith } = useBusy();
@@ -41,7 +41,10 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
     for (const { postId } of tagging) list.change(postId, post => withFollowing(post, username, isFollowing));
   });
 
-  /** Shows on the post what the service has done, and answers whether there is nothing more to do. */
+  /**
+   * Carries out an action, and shows on the post what the service has done. Returns whether there is nothing more to
+   * do.
+   */
   const perform = async (name: PostActionName, post: FeedPost) => {
     const { postId } = post;
     const { wants, question, events, showsInterest, thanks, refusal, endsAnyway }: PostAction = postActions[name];
@@ -54,7 +57,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
       alert(title, meaning, [{ text: close }]);
     } else tellFailure(end);
     if (end.is === 'done' && thanks) thankFor(end.reply);
-    // The user hears of it later.
+    // The user hears later how it ended.
     if (end.is === 'unclear') return true;
     if (events?.answered) reportEvent(events.answered, { postId });
     if (showsInterest) showInterest(post);
@@ -71,7 +74,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
     like: (post: FeedPost) =>
       requireLogin(() => {
         const like = () => void run(kind.like, post);
-        // Where there is one heart, its taps needn't wait for others.
+        // On the page of a single post, taps on its heart needn't wait for taps on others.
         if (isAlone) like();
         else taps.like(like);
       }),
@@ -91,15 +94,15 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
       navigate('NewsWebView', { url, title, fromChat: true, news: post });
       showInterest(post);
     },
-    /** Begins a comment, with an emoji of the quick ones if it is told. */
+    /** Opens the comment bar; `emoji` is the index of a quick emoji with which the comment begins. */
     write: ({ postId }: FeedPost, emoji?: number) => requireLogin(() => setOpen({ what: 'comment', postId, emoji })),
-    /** Answers whether the comment is there. */
+    /** Returns whether the comment is there. */
     comment: async (post: FeedPost, comment: string) => {
       const { postId } = post;
       const isThere = !!(await addComment(kind.talk, post, comment, post.reactions.comments));
       if (!isThere) return false;
       if (kind.events) reportEvent(kind.events.comment, { postId });
-      // Something else may be open by now.
+      // Another sheet may be open by now, and stays.
       setOpen(now => (now?.what === 'comment' && now.postId === postId ? undefined : now));
       return true;
     },

@@ -6,7 +6,7 @@ import type { FeedPost } from './post';
 import { repost } from './sharePost';
 import type { PostType } from './sharePostForm';
 
-/** Shares somebody's post again, if the user really wants to; `repostIt` answers whether it is there. */
+/** Shares somebody's post again, if the user really wants to. `repostIt` returns whether it is there. */
 export function useRepost(postType?: PostType) {
   const { busy, busyWith } = useBusy();
   const page = usePage();

@@ -2,7 +2,7 @@ import type { Words } from '@/translations/words';
 
 export const words = {
   thanks: { en: 'Thank you. We will look at it.', id: 'Terima kasih. Kami akan memeriksanya.' },
-  // What was asked for, when no answer came.
+  // Names for an action whose answer didn't come.
   liking: { en: 'Your “Like”', id: '“Suka” Anda' },
   unliking: { en: 'Your “Unlike”', id: '“Batal suka” Anda' },
   saving: { en: 'Your wish to save a post', id: 'Permintaan Anda untuk menyimpan postingan' },
@@ -18,7 +18,7 @@ export const words = {
     en: 'The video is no longer on this phone. Please choose it again.',
     id: 'Video tidak ada lagi di ponsel ini. Silakan pilih lagi.',
   },
-  // What the cards' icons say to a screen reader.
+  // Names of the cards' icons, for screen readers.
   own: { en: 'Your post', id: 'Postingan Anda' },
   ownWith: { en: 'Your post “{{caption}}”', id: 'Postingan Anda “{{caption}}”' },
   like: { en: 'Like', id: 'Suka' },

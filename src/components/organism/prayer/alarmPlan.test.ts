@@ -64,7 +64,7 @@ test('one alarm each never rings before its first date', () => {
   expect(planned[0]).toBe('Subuh daily 2 04:39');
   const fromTomorrow = (name: string, time: string) => [2, 3, 4].map(day => `${name} none ${day} ${time}`);
   expect(planned.slice(1)).toEqual(fromTomorrow('Isya', '19:28'));
-  // Muted today, it would ring all the same: its hour is still to come.
+  // It is muted only today, and its hour is still to come: a daily alarm would ring today too.
   const muted = plan({ enabled: ['Fajr', 'Asr'], mute: '2027-01-01T15:30:00', oneEach: true });
   expect(muted).toEqual(['Subuh daily 2 04:39', ...fromTomorrow('Asar', '15:24')]);
 });

@@ -5,18 +5,18 @@ import { type Prayer, prayers } from './prayers';
 export type PlannedAlarm = { prayer: Prayer; time: string; at: Date; repeats: 'none' | 'daily' };
 
 type Wishes = {
-  /** The times by API name, as the service told them; others than the seven get no alarm. */
+  /** The prayer times by API name, as the service told them. Only the seven prayers get an alarm. */
   timings: Readonly<Record<string, unknown>>;
   enabled: readonly string[];
   muteUntil: number | '';
-  /** The times are tomorrow's. */
+  /** Whether the times are tomorrow's. */
   nextDay: boolean;
 };
 
 type Phone = {
-  /** A daily alarm can begin on a later day. */
+  /** Whether a daily alarm can begin on a later day. */
   repeatsFromLaterDay: boolean;
-  /** For how many days a prayer is planned one by one where no daily alarm can be used. */
+  /** For how many days a prayer gets single alarms, where a daily one can't be used. */
   daysAhead: number;
 };
 
@@ -30,13 +30,13 @@ function firstDay(day: Day, time: string, silentUntil: Date): Day {
 type Times = { day: Day; time: string; first: Day; now: Date; daysAhead: number };
 type Rings = Pick<PlannedAlarm, 'at' | 'repeats'>[];
 
-/** Two alarms: one for the day of the times, unless that is over or muted, and a daily one for the days after. */
+/** Two alarms: one for the day of the times, unless that is over or muted, and a daily one from the next day on. */
 function onceAndDaily({ day, time, first }: Times): Rings {
   const daily = (from: Day) => ({ at: clockTimeOn(from, time), repeats: 'daily' as const });
   return first === day ? [daily(dayAfter(day)), { at: clockTimeOn(day, time), repeats: 'none' }] : [daily(first)];
 }
 
-/** One alarm where a daily one rings from the next time that the clock shows its hour. */
+/** One daily alarm, for phones where it rings from the next time that the clock shows its hour. */
 function daily({ time, first, now, daysAhead }: Times): Rings {
   const ringsTooEarly = clockTimeOn(dayAfter(first, -1), time) > now;
   if (!ringsTooEarly) return [{ at: clockTimeOn(first, time), repeats: 'daily' }];
@@ -44,7 +44,7 @@ function daily({ time, first, now, daysAhead }: Times): Rings {
   return days.map(day => ({ at: clockTimeOn(day, time), repeats: 'none' }));
 }
 
-/** The alarms of the loaded times. Those within the mute stay silent, the days after it ring as ever. */
+/** The alarms for the loaded times. Those within the mute are left out; on later days they ring as always. */
 export function alarmPlan(
   { timings, enabled, muteUntil, nextDay }: Wishes,
   now: Date,

@@ -9,20 +9,20 @@ import { setPrayerLat, setPrayerLocation, setPrayerLong } from '@/store/preferen
 import { type RootState, store } from '@/store/store';
 import type { PrayerPlace } from '@/store/user';
 
-/** A place as the geocoder tells it. */
+/** A place, as the geocoder sends it. */
 export type GeocodedPlace = Record<string, unknown>;
 
 const hasPostalCode = (place: unknown): boolean =>
   list(at(place, 'address_components')).some(part => list(at(part, 'types')).includes('postal_code'));
 
-/** Where a place lies, if it says so. */
+/** The position of a place, if it has one. */
 export function coordinatesOf(place: unknown): Position | undefined {
   const latitude = number(at(place, 'geometry', 'location', 'lat'));
   const longitude = number(at(place, 'geometry', 'location', 'lng'));
   return latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
 }
 
-/** The places around a position, as far as they have a postal code. */
+/** The places around a position that have a postal code. */
 export async function placesAt({ latitude, longitude }: Position, key: string): Promise<GeocodedPlace[]> {
   const reply = await call('social.searchByname', {
     rawQuery: `key=${encodeURIComponent(key)}&latlng=${latitude},${longitude}&sensor=false`,
@@ -32,13 +32,13 @@ export async function placesAt({ latitude, longitude }: Position, key: string): 
 
 export type Located =
   | { is: 'found'; position: Position }
-  /** `forever`: only the phone's settings can change it. */
+  /** `forever`: only the phone's settings can change the refusal. */
   | { is: 'refused'; forever: boolean }
   /** The phone's position services stay off. */
   | { is: 'off' }
   | { is: 'lost'; message: string };
 
-/** Where the phone is. */
+/** Finds the phone's position. */
 async function locatePhone(): Promise<Located> {
   const answer = await askPermission('location');
   if (answer !== 'granted') return { is: 'refused', forever: answer === 'never' };
@@ -52,7 +52,7 @@ async function locatePhone(): Promise<Located> {
 
 type Reason = { title: string; message: string };
 
-/** Where the phone is. Whoever refused is told the reason, and can change their mind. */
+/** Finds the phone's position. A user who has refused is told the reason, and can change their mind. */
 export async function locateWithReason(reason: Reason, page = pageInFront()): Promise<Position | undefined> {
   const located = await locatePhone();
   if (located.is === 'found') return located.position;
@@ -63,13 +63,15 @@ export async function locateWithReason(reason: Reason, page = pageInFront()): Pr
   await openSettings();
 }
 
-/** The place that prayer times are asked for. Until there is one, the service tells Jakarta's. */
+/** The place for which prayer times are asked. Until one is chosen, the service sends Jakarta's. */
 export const chosenPlace = ({ prefrences }: RootState = store.getState()): PrayerPlace => ({
   name: text(at(prefrences.prayerLocation, 'formatted_address')) || 'Jakarta',
   spot: `${prefrences.prayerLatitude},${prefrences.prayerLongitude}`,
 });
 
-/** Makes a place the one that prayer times are for. Its parts are stored in one go, so that nobody sees half of it. */
+/**
+ * Chooses the place for the prayer times. Its parts are stored at the same moment, so that nothing reads half of it.
+ */
 export function choosePrayerPlace(place: GeocodedPlace) {
   const position = coordinatesOf(place);
   if (!position) return;
@@ -78,7 +80,7 @@ export function choosePrayerPlace(place: GeocodedPlace) {
   store.dispatch(setPrayerLong(position.longitude));
 }
 
-/** Lets the prayer times follow the phone. Whatever goes wrong, they stay where they are. */
+/** Sets the place for the prayer times to the phone's position. If anything fails, the place stays as it is. */
 export async function followPhone(key: string): Promise<void> {
   const located = await locatePhone();
   if (located.is !== 'found') return;

@@ -5,14 +5,17 @@ import { type PrayerName, prayerConversion, prayers, type Times } from './prayer
 export type DayTimes = { day: Day; times: Times };
 export type ComingPrayer = { name: PrayerName; at: Date };
 
-/** Times that belong to tomorrow are tomorrow's; any others serve as today's, so that old ones still tell something. */
+/**
+ * The day that the loaded times are used for. Tomorrow's times are for tomorrow; all others serve as today's, so that
+ * old ones still tell something.
+ */
 export function aimedDay(day: Day, now: Date): Day {
   const today = dayOf(now);
   const tomorrow = dayAfter(today);
   return day === tomorrow ? tomorrow : today;
 }
 
-/** The next prayer of the loaded times; none when the day's last one has come. */
+/** The next prayer of the loaded times; `undefined` after the day's last one. */
 export function comingPrayer({ day, times }: DayTimes, now: Date): ComingPrayer | undefined {
   const aimed = aimedDay(day, now);
   return prayers
@@ -22,7 +25,7 @@ export function comingPrayer({ day, times }: DayTimes, now: Date): ComingPrayer 
 
 export const secondsTo = (moment: Date, now: Date) => Math.max(0, Math.ceil((moment.getTime() - now.getTime()) / 1000));
 
-/** What is left, in the words that the countdown is made of; less than a minute has neither. */
+/** The time left, in the words of the countdown; `undefined` below a minute. */
 export function timeLeft(seconds: number): { hours: string; minutes: string } | undefined {
   if (seconds < 60) return undefined;
   return {

@@ -1,4 +1,4 @@
-/** The ways to calculate prayer times, with the codes that the service knows them by; 99 takes the user's own angles. */
+/** The ways to calculate prayer times, with the service's code for each. With 99 it takes the user's own angles. */
 export const prayerConventions = [
   { name: 'Custom Angles', code: 99 },
   { name: 'Shia Ithna-Ansari', code: 0 },

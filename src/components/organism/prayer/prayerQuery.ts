@@ -15,7 +15,7 @@ export const corrections = [
   'MidnightCorrection',
 ] as const;
 
-/** What the user chose for the calculation, and where they are. */
+/** The user's choices for the calculation, and their place. */
 export type CalculationPreferences = Record<
   | 'prayerMethod'
   | 'fajrAngle'
@@ -29,10 +29,10 @@ export type CalculationPreferences = Record<
   Value
 >;
 
-/** Parts ampersands inside the one query field that carries the calculation. */
+/** The ampersand between the parts of the calculation, which all stand in one query field. */
 const AND = '%26';
 
-/** The calculation as the service reads it; two equal texts give the same times. */
+/** The calculation, as the service reads it. Two equal texts give the same times. */
 export function calculationText(preferences: CalculationPreferences): string {
   const { prayerMethod, fajrAngle, ishaAngle, midnightMode, latitudeAdjustmentMethod, asrCalculation } = preferences;
   return [
@@ -50,12 +50,12 @@ const JAKARTA = { latitude: '-6.2088', longitude: '106.8456' };
 const place = ({ prayerLatitude, prayerLongitude }: CalculationPreferences) =>
   `latitude=${prayerLatitude || JAKARTA.latitude}&longitude=${prayerLongitude || JAKARTA.longitude}`;
 
-/** The sun takes this long from one degree of longitude to the next, in seconds. */
+/** In seconds: the time that the sun takes from one degree of longitude to the next. */
 const DEGREE = 240;
 
 /**
- * A day's noon at the place, in seconds. The service tells of the day that the place has at a moment, and the phone's own
- * clock may be hours away from there: around midnight it would get the day before, or the one after.
+ * Noon of a day at the place, in seconds. The service answers for the day that the place has at this moment. The
+ * phone's own clock may differ by hours: around midnight it would get the day before, or the one after.
  */
 const noonOf = (day: Day, { prayerLongitude }: CalculationPreferences) =>
   Math.round(Date.parse(`${day}T12:00:00Z`) / 1000 - Number(prayerLongitude || JAKARTA.longitude) * DEGREE);

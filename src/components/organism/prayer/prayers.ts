@@ -13,7 +13,7 @@ export type Prayer = (typeof prayers)[number];
 export type PrayerName = Prayer['name'];
 export type ApiName = Prayer['api'];
 
-/** A day's times as the service tells them: "HH:mm", by API name. */
+/** The times of a day, as the service sends them: "HH:mm", by API name. */
 export type Times = Record<ApiName, string>;
 
 /** The API name of a prayer that people call `name`; any other text comes back unchanged. */

@@ -33,12 +33,13 @@ async function soundFor(key: string): Promise<string | undefined> {
   return soundOf(key, os, file && !ringsWithFiles ? name : file);
 }
 
-/** Those of earlier versions have numbers for names. */
+/** Channels of earlier versions have numbers for names. */
 const isPrayerChannel = (id: string) => /^(azan |\d+$)/.test(id);
 
 /**
- * The channel that a prayer rings in. Android never changes the sound of a channel, and counts deleted ones until an app
- * may have no more. So each sound has its own channel for ever: made again, it is the old one, as the user has set it.
+ * Prepares the channel in which a prayer rings. Android never changes the sound of a channel, and counts deleted ones
+ * until an app may have no more. So each sound keeps its own channel: made again, it is the old one, as the user has
+ * set it.
  */
 async function prepareChannel({ name, api }: Prayer, tone: string) {
   const sound = await soundFor(tone);
@@ -48,7 +49,7 @@ async function prepareChannel({ name, api }: Prayer, tone: string) {
   return { channel: id, sound };
 }
 
-/** Deletes the channels that no alarm rings in. One that stays only lengthens a list in the phone's settings. */
+/** Deletes the channels that no alarm uses. If one stays, it only lengthens a list in the phone's settings. */
 async function dropChannels() {
   const used = (await alarms.list()).map(({ channel }) => channel);
   const unused = (await channels()).filter(id => isPrayerChannel(id) && !used.includes(id));
@@ -56,7 +57,7 @@ async function dropChannels() {
 }
 
 function idOf({ prayer, at, repeats }: PlannedAlarm): string {
-  // On an iPhone a prayer is known by its place in the day.
+  // On an iPhone a prayer's id is its place in the day.
   const key = isAndroid ? prayer.api : String(prayers.indexOf(prayer));
   if (repeats === 'none') return `${key} ${at.getTime()}`;
   return isAndroid ? `${key} daily` : key;
@@ -85,7 +86,10 @@ const words = {
   },
 };
 
-/** Whether alarms may ring at all. Whether they may do so at their minute is asked once: late ones are better than none. */
+/**
+ * Whether alarms may ring. The user is asked only once whether they may ring at their exact minute: late ones are
+ * better than none.
+ */
 async function mayRing(): Promise<boolean> {
   if (!(await alarms.allowed())) return false;
   if (!(await entries.get('askedForExactAlarms'))) {
@@ -95,16 +99,17 @@ async function mayRing(): Promise<boolean> {
   return true;
 }
 
-/** No azan rings although there should be some: notifications aren't allowed, or the phone takes no alarm. */
+/** On while no azan can ring although some should: notifications aren't allowed, or the phone takes no alarm. */
 export const azanFails = flag();
 
 async function run({ tones, ...wishes }: Request) {
-  // Android takes 500 alarms of an app, an iPhone 64.
+  // Android allows an app 500 alarms, an iPhone 64.
   const phone = { repeatsFromLaterDay: isAndroid && repeatsFromLaterDay, daysAhead: isAndroid ? 30 : 7 };
   const planned = alarmPlan(wishes, new Date(), phone);
-  // The earlier alarms stay for as long as the user thinks about it.
+  // The earlier alarms stay while the user decides.
   const allowed = planned.length > 0 && (await mayRing()) ? planned : [];
-  // The others stay until they are replaced one by one: an app that is closed meanwhile must not leave the phone silent.
+  // The other alarms stay until they are replaced one by one: if the app is closed meanwhile, the phone mustn't be left
+  // silent.
   const ids = allowed.map(idOf);
   const outdated = (await alarms.list()).filter(({ id }) => !ids.includes(id));
   await Promise.all(outdated.map(({ id }) => alarms.remove(id)));
@@ -112,7 +117,7 @@ async function run({ tones, ...wishes }: Request) {
   for (const prayer of prayers) {
     const own = allowed.filter(alarm => alarm.prayer === prayer);
     if (own.length === 0) continue;
-    // A prayer whose alarm fails leaves the others theirs.
+    // If the alarm of one prayer fails, the others still get theirs.
     try {
       const ring = await prepareChannel(prayer, tones[prayer.name] ?? 'azan');
       await Promise.all(own.map(alarm => setAlarm(alarm, ring)));
@@ -137,8 +142,8 @@ async function runAll() {
 }
 
 /**
- * Replaces all azan alarms by those of the given times. Runs follow one another, and one that still waits gives way to
- * a newer one, so that the alarms are always those of the last call. Never fails.
+ * Replaces all azan alarms by those for the given times. Runs follow one another, and a waiting one gives way to a
+ * newer one, so the alarms are always those of the last call. Never throws.
  */
 export function scheduleNotification(
   timings: Request['timings'],
@@ -158,9 +163,9 @@ export function tryAgain(): Promise<void> {
   return running;
 }
 
-/** Takes away the alarms of a prayer that was switched off, also where no home follows what the user wishes. */
+/** Removes the alarms of a prayer that was switched off, also while no home is open to do so. */
 export async function removeAlarms(api: string): Promise<void> {
-  // A run that is under way may still set them, and the user may have switched them on again by its end.
+  // A run that is under way may still set them. And by its end the user may have switched them on again.
   await running;
   if (store.getState().prefrences.prayers.includes(api)) return;
   const own = (await alarms.list()).filter(({ tag }) => tag === api);

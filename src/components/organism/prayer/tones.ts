@@ -4,13 +4,13 @@ type ToneRow = {
   key: string;
   label: string;
   icon: 'ban' | 'bell-slash' | 'bell' | 'volume-up';
-  /** A recitation that Android fetches once, when it is first chosen. */
+  /** A recitation that Android downloads once, when it is first chosen. */
   fetched?: true;
 };
 
 const recitation = (key: string, label: string): ToneRow => ({ key, label, icon: 'volume-up', fetched: true });
 
-/** The tones to choose from. The labels are the ones that people know, slips included. */
+/** The tones to choose from. The labels are those that people know, mistakes included. */
 export const tones: readonly ToneRow[] = [
   { key: 'none', label: 'None (No sound & vibration) ', icon: 'ban' },
   { key: 'silent', label: 'Silent (Only Vibrate)', icon: 'bell-slash' },
@@ -43,8 +43,8 @@ export const toneIcon = (key: string | undefined, enabled: boolean) =>
   enabled ? (tones.find(tone => tone.key === key)?.icon ?? 'volume-up') : 'times-circle';
 
 /**
- * What a notification channel (Android) or a notification (iOS) plays for a tone. `file` is the recitation as Android
- * has fetched it; without it the built-in azan sounds, so that an alarm never goes missing.
+ * The sound that a notification channel (Android) or a notification (iOS) plays for a tone. `file` is the recitation
+ * that Android has downloaded; without it the built-in azan sounds, so that an alarm is never silent.
  */
 export function soundOf(key: string, os: 'android' | 'ios', file?: string): string | undefined {
   if (key === 'default') return 'default';

@@ -1,10 +1,10 @@
 import encodeQR from 'qr';
 import { Picture } from '@/components/organism/Picture';
 
-/** White around a code, in its own squares: with less, some readers don't see where it begins. */
+/** The white edge around a code, in squares of the code: with less, some readers don't see where it begins. */
 const EDGE = 4;
 
-/** The dark squares of a row are drawn as bars. */
+/** Draws the dark squares of a row as bars. */
 const barsOf = (row: readonly boolean[], y: number) =>
   [...row.map(Number).join('').matchAll(/1+/g)].map(
     ({ 0: bar, index }) => `M${index} ${y}h${bar.length}v1h-${bar.length}z`,
@@ -20,12 +20,12 @@ function pictureOf(text: string): string {
 
 type Props = {
   text: string;
-  /** What it is, for who can't see it. */
+  /** The code's name for screen readers. */
   label: string;
   size?: number;
 };
 
-/** A text as a QR code that any reader reads. */
+/** Shows a text as a QR code. */
 export const DrawnCode = ({ text, label, size = 200 }: Props) => (
   <Picture
     source={{ uri: `data:image/svg+xml;base64,${btoa(pictureOf(text))}` }}

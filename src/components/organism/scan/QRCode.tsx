@@ -16,7 +16,7 @@ import { ScanTitle } from './ScanTitle';
 import { type ScannerHost, useScan } from './useScan';
 import { words } from './words';
 
-/** Reads a code and does what it says, one at a time: after each, "Activate" begins anew. */
+/** The scanner. It reads one code at a time and does what it says; "Activate" begins anew. */
 export function QRCode(host: ScannerHost) {
   const { closeModal, fullUI = false } = host;
   const t = useText('common');
@@ -94,7 +94,7 @@ type ToolProps = {
   icon: IconName;
   label: string;
   isOn?: boolean;
-  /** What to press now. */
+  /** The tool to press next. */
   isNext?: boolean;
   onPress: () => void;
 };

@@ -3,22 +3,25 @@ import { BottomSheet } from '@/components/organism/BottomSheet';
 import { beginScanning } from '@/platform/camera/begin';
 import { useText } from '@/translations/useText';
 
-// The scanner comes with the camera and its reader, which few need right at the start.
+// The scanner loads with the camera and its reader, which few users need right at the start.
 const Scanner = later(async () => (await import('./QRCode')).QRCode);
 
-/** What fails now is tried again when the sheet opens. */
+/** If this fails, it is tried again when the sheet opens. */
 function prepare() {
   void Scanner.fetch().catch(() => undefined);
   beginScanning();
 }
 
-/** For the button that opens it: all begins at the touch. Browsers tell of a press only when the finger has rested. */
+/**
+ * Props for the button that opens the scanner: it begins to load as soon as a finger touches it. Browsers report a
+ * press only when the finger has rested.
+ */
 export const scannerTouch = { onPressIn: prepare, onPointerDown: prepare };
 
 type Props = {
   isOpen: boolean;
   onClose: () => void;
-  /** Who opens it; see `ScannerHost`. */
+  /** The place from which it was opened; see `ScannerHost`. */
   from?: string;
 };
 

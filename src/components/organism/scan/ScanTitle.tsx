@@ -7,7 +7,7 @@ import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { useText } from '@/translations/useText';
 
-/** Over the camera: the way back, and who stands behind the payments. */
+/** The bar over the camera: the way back, and the company behind the payments. */
 export function ScanTitle({ onBack }: { onBack?: () => void }) {
   const t = useText('app');
   const hasNote = useTrait('blockchainNote');

@@ -21,11 +21,11 @@ import { words } from './words';
 
 type Props = {
   data: ScannedUser;
-  /** Closes what the scanner is in, and this sheet with it. */
+  /** Closes the scanner's sheet or page, and this sheet with it. */
   closeModal: () => void;
 };
 
-/** What can be done with a person whose code was scanned. It covers the scanner, since an iPhone shows one dialog only. */
+/** The menu for a person whose code was scanned. It covers the scanner, since an iPhone shows one dialog only. */
 export function ScannedUserSheet({ data, closeModal }: Props) {
   const { ovraId, username, name, blueToothId } = data;
   const w = useWords(words);
@@ -37,7 +37,7 @@ export function ScannedUserSheet({ data, closeModal }: Props) {
   const fail = (message: string) => alert('', message);
   const who = shortened(name || username);
 
-  /** A code can join one person's name with another one's wallet, so the service says whose it is. */
+  /** A code can join one person's name with another one's wallet, so the service is asked whose it is. */
   const sendMoney = async () => {
     const { signal } = closed.current;
     const query = { username, walletTransferCheck: false };
@@ -88,7 +88,7 @@ export function ScannedUserSheet({ data, closeModal }: Props) {
   );
 }
 
-/** Comes in from the left. */
+/** Moves its content in from the left. */
 function Slide({ children }: { children: React.ReactNode }) {
   const { width } = useWindowDimensions();
   const [here] = useState(() => new Animated.Value(0));

@@ -1,6 +1,6 @@
 import { at, isRecord, record, text } from '@/api/read';
 
-/** What a user's own code tells of them. */
+/** The contents of a user's own code. */
 export type ScannedUser = { ovraId: string; username: string; name: string; blueToothId: string };
 
 export type Scan =
@@ -8,13 +8,13 @@ export type Scan =
   | { is: 'checkIn' | 'checkOut'; venue: Record<string, unknown> }
   | { is: 'user'; user: ScannedUser }
   | { is: 'merchant'; code: string }
-  /** A code that leads nowhere. The user is told why, and nobody else hears of it. */
+  /** A code that leads nowhere. The user is told why, and nothing is sent. */
   | { is: 'tooLong' | 'brokenKey' | 'signInFirst' };
 
-/** No code holds more. */
+/** The most characters that a QR code holds. */
 const MOST_LETTERS = 7089;
 
-/** Venues have one code for all editions. */
+/** The codes of venues name this edition, in all editions. */
 const VENUE_APP = 'novaren';
 
 function parsed(code: string): unknown {
@@ -25,7 +25,7 @@ function parsed(code: string): unknown {
   }
 }
 
-/** Tells what a scanned text is. Anybody can hang up a code, so nothing in it is taken for granted. */
+/** Finds out what a scanned text is. Anybody can hang up a code, so nothing in it is taken for granted. */
 export function classifyScan(code: string, isSignedIn: boolean): Scan {
   if (code.length > MOST_LETTERS) return { is: 'tooLong' };
   const said = record(parsed(code));
@@ -33,10 +33,10 @@ export function classifyScan(code: string, isSignedIn: boolean): Scan {
 
   const key = at(said, 'key');
   if (key) {
-    // Without its secret it could sign nothing, and would only take the place of one that can.
+    // A key without its secret could sign nothing, and would replace one that can.
     const isWhole =
       isRecord(key) && ['address', 'secret'].every(part => typeof key[part] === 'string' && key[part] !== '');
-    // What is no key of ours may still be somebody's secret.
+    // A broken key may still hold somebody's secret, so it goes no further.
     return isWhole ? { is: 'key', key, privateKey: record(at(said, 'privateKey')) } : { is: 'brokenKey' };
   }
   const isCheckIn = at(said, 'isCheckIn');

@@ -1,7 +1,7 @@
 import encodeQR from 'qr';
 import { toBase64 } from '../../../platform/storage/base64.ts';
 
-/** Pixels for each square of the code, and white around it in squares. */
+/** Pixels for each square of the code, and the white edge around it in squares. */
 const SCALE = 6;
 const EDGE = 4;
 
@@ -23,7 +23,7 @@ function part(name: string, content: readonly number[]): number[] {
   return [...number(content.length), ...named, ...number(checksum(named))];
 }
 
-/** As the format wants it, only not made smaller: a block takes 65,535 bytes. */
+/** Packs the bytes as the format wants them, but without making them smaller. A block takes 65,535 bytes. */
 function packed(bytes: readonly number[]): number[] {
   const blocks: number[] = [];
   let [low, high] = [1, 0];
@@ -45,7 +45,7 @@ export function codePicture(text: string): string {
   const rows = encodeQR(text, 'raw', { border: EDGE, scale: SCALE });
   const lines = rows.flatMap(row => {
     const bytes = Array.from({ length: Math.ceil(row.length / 8) }, (_, place) =>
-      // Beyond the edge it doesn't matter.
+      // Bits beyond the edge don't matter.
       Array.from({ length: 8 }, (_dark, bit) => Number(!row[place * 8 + bit])).reduce((all, bit) => all * 2 + bit, 0),
     );
     return [0, ...bytes];

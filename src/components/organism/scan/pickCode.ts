@@ -2,7 +2,10 @@ import { codeIn } from '@/platform/camera';
 import { pickPhoto } from '@/platform/imagePicker';
 import { dropPhoto } from '@/platform/photos';
 
-/** What the code in a picture of the user's says, if there is one; nothing when they chose no picture. */
+/**
+ * Reads the code in a picture that the user chooses. `text` is missing if there is none; `undefined` if they chose no
+ * picture.
+ */
 export async function pickCode(): Promise<{ text?: string } | undefined> {
   const picture = await pickPhoto('library');
   if (!picture) return undefined;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** A signal that is aborted once the component has gone: whatever comes then opens nothing any more. */
+/** A signal that is aborted when the component has gone, so that late answers open nothing any more. */
 export function useClosed() {
   const closed = useRef(new AbortController());
   useEffect(() => {

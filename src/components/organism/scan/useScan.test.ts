@@ -133,7 +133,7 @@ it('imports a key where the user came for it, and elsewhere only after asking', 
   expect(keyNow()).toEqual(key);
   expect(showHome).toHaveBeenCalled();
 
-  // The transfer's scanner stands in no sheet.
+  // The scanner for transfers stands in no sheet.
   const transfer = await scanner({ closeModal: undefined });
   await transfer.read({ key: own });
   expect(keyNow()).toEqual(key);
@@ -166,7 +166,7 @@ it(`ends whatever a code says in a page or in a message, and changes nothing by 
     const code = one([record, record, letters, venue, () => `[${record()}]`, () => '9'.repeat(20_000)])();
     await read(code);
     const { isBusy, error, user } = now();
-    // Of an earlier visit the user may hear only now.
+    // The user may hear only now how an earlier visit ended.
     const told = [mockOpen, toast, alert]
       .flatMap(end => jest.mocked<(...said: never[]) => void>(end).mock.calls)
       .filter(([said]) => !/arrived?\.$/.test(String(said)));

@@ -15,7 +15,7 @@ import { checkInOrOut } from './visits';
 import { words } from './words';
 
 export type ScannerHost = {
-  /** Who opened the scanner; it decides where an imported key leads. */
+  /** The place from which the scanner was opened. It decides where the user goes after importing a key. */
   from?: string;
   /** Closes the sheet or the page that the scanner is in. */
   closeModal?: () => void;
@@ -32,7 +32,7 @@ const imported = () => {
 };
 const afterImport: Record<string, () => void> = { TestKit: goBack, sideBar: imported, homeScreen: imported };
 
-/** Takes what the scanner reads, one text at a time, and carries it out. */
+/** Carries out what the scanner reads, one text at a time. */
 export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
   const { isBusy, busy } = useBusy();
   const [error, setError] = useState('');
@@ -43,11 +43,12 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
   const importKey = (scan: Of<'key'>) => {
     const take = () => {
       void takeKey(scan.key, scan.privateKey).catch(() => undefined);
-      // The page itself is replaced.
+      // A scanner that is a page is replaced, not closed.
       if (!fullUI) closeModal?.();
       (afterImport[from] ?? (() => replaceFront('StartSentroService')))();
     };
-    // Who opened a sheet on the page of their key has come for it; anywhere else a code may be anybody's.
+    // On the page of their own key, the user has come to import one. Anywhere else the code may be anybody's, so they
+    // are asked.
     const isOnOwnPage = closeModal && !fullUI && from !== 'homeScreen';
     if (isOnOwnPage && !isKeyAtRisk()) return take();
     alert(say('importKey'), say(isKeyAtRisk() ? 'importUnsaved' : 'importText'), [
@@ -77,10 +78,10 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
 
   return {
     isBusy,
-    /** What the last code came to, when it leads nowhere. */
+    /** The message for the last code, if it led nowhere. */
     error,
     setError,
-    /** Whose code was read. */
+    /** The person whose code was read. */
     user,
     setUser,
     read: (code: string) => {

@@ -18,7 +18,7 @@ const visits = {
   checkOut: { path: 'social.checkOUTQrCode', time: 'exitTime', done: 'Scanned successfully at Check Out' },
 } as const;
 
-/** Equal requests have equal signatures, so a copy counts for nothing. */
+/** Equal requests have equal signatures, so the service ignores a copy. */
 const noteVisit = once<Visit>({
   name: 'visit',
   what: ({ is }) => wordOf(words, is),
@@ -28,7 +28,7 @@ const noteVisit = once<Visit>({
   send: ({ is, request }) => change(visits[is].path, { body: request }),
 });
 
-/** The request that tells a venue of the user, from now. */
+/** Makes the signed request that tells a venue of the user. */
 function sign({ is, venue }: VenueScan, signal: AbortSignal) {
   const { sentrova, userData } = store.getState();
   const data = {
@@ -41,17 +41,17 @@ function sign({ is, venue }: VenueScan, signal: AbortSignal) {
   return signed('qrCodeData', JSON.stringify(data), signal);
 }
 
-/** Tells a venue that the user comes or goes. Answers what went wrong, unless they have been told. */
+/** Tells a venue that the user comes or goes. Returns what went wrong, unless the user has been told already. */
 export async function checkInOrOut(scan: VenueScan, signal: AbortSignal): Promise<string | undefined> {
   const { is, venue } = scan;
   const open = await noteVisit.onTheWay();
-  // Who scans a code once more because no answer came has come only once.
+  // A user who scans the same code again because no answer came has still come only once.
   const same = open.find(other => other.is === is && isSame(other.venue, venue));
   const request = same?.request ?? (await sign(scan, signal));
   if (signal.aborted) return undefined;
   if (request === 'noKey') return wordOf(words, 'noKey');
   if (request === 'failed') return wordOf(words, 'notSigned');
-  // Nobody leaves before they have come: a check-in that may still be on its way goes first.
+  // A check-in that may still be on its way has to arrive before the check-out.
   if (is === 'checkOut' && open.length > 0) await lookNow();
   const end = await noteVisit({ is, venue, request });
   if (end.is === 'refused') return end.text || wordOf(words, 'visitRefused');

@@ -7,17 +7,17 @@ import { BackPressHandler } from '../BackPressHandler';
 import { Text } from '../Text';
 import { Veil } from '../Veil';
 
-/** The same two words in every language. */
+/** The answers are the same in every language. */
 export type LoginAnswer = 'Iya' | 'Tidak';
 
 type Props = {
-  /** Covers a little more than its holder, for pages that scroll. */
+  /** Covers a little more than the view around it, for pages that scroll. */
   height?: boolean;
 } & ({ isAlert: true; pressHandler: (answer: LoginAnswer) => void } | { isAlert?: false });
 
 /**
- * Stops a guest at what needs an account. As a question it hands the answer to its holder, who also removes it; without
- * one it leads to the sign-in by itself.
+ * Stops a guest where an account is needed. With `isAlert` it is a question: it hands the answer to its parent, which
+ * also removes it. Without, it leads to the sign-in by itself.
  */
 export function LoginRequiredPrompt(props: Props) {
   const t = useText('authRedirect');

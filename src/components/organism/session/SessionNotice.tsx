@@ -4,7 +4,10 @@ import { ModaLoading } from '../ModaLoading';
 import { sessionRejected } from './sessionCheck';
 import { signingOut, signOut } from './signOut';
 
-/** Tells that the account moved to another phone, and covers the app while it is signed out. Drawn above all pages. */
+/**
+ * Tells the user that their account has moved to another phone, and covers the app while it signs out. Drawn above all
+ * pages.
+ */
 export function SessionNotice() {
   const t = useText('newsFeed');
   const isRejected = sessionRejected.useIsOn();

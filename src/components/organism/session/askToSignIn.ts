@@ -1,7 +1,7 @@
 import { replaceRoot } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 
-/** Asks a guest to sign in, for something or to go on at all. */
+/** Asks a guest to sign in; `subject` says what for. */
 export function askToSignIn(subject = '') {
   alert(
     '',

@@ -14,7 +14,7 @@ const words = {
   stay: { en: 'Stay', id: 'Tetap di sini' },
 } satisfies Words;
 
-/** What goes with the sign-out although its user has sent it, a line for each kind. */
+/** What the user has sent, but would be lost by signing out: a line for each kind. */
 async function unsent(): Promise<string[]> {
   const { active } = AppDatabase;
   const waiting = await Promise.all([
@@ -29,11 +29,11 @@ async function unsent(): Promise<string[]> {
   ];
 }
 
-/** Signs the user out. Should something of theirs be lost by that, they are asked first. */
+/** Signs the user out. If something of theirs would be lost, they are asked first. */
 export async function askToSignOut(): Promise<void> {
-  // It holds also where the app is closed the next moment.
+  // The mark is set at once, so the sign-out also goes on if the app is closed the next moment.
   const marked = leaving.begin().catch(() => undefined);
-  // Who can't read their chats has to get out all the same.
+  // If the chats can't be read, the user can still sign out.
   const lines = await unsent().catch(() => []);
   if (lines.length === 0) return signOut({ report: true });
   await marked;

@@ -2,7 +2,7 @@ import { changeAppVariant, type VariantDetails } from '@/config/edition';
 import { store } from '@/store/store';
 import { setEbrixVariant } from '@/store/user';
 
-/** The ebrix edition itself, before its user has chosen an app. */
+/** The ebrix edition before its user has chosen an app. */
 export const noSubApp: VariantDetails = { appName: 'ebrix' };
 
 /** Turns the ebrix edition into one of its apps, now and at the next starts. Other editions stay as they are. */

@@ -13,7 +13,7 @@ import { readShop } from './shop';
 
 type Shop = Record<string, unknown>;
 
-/** What users want of their shop, and how it looks then. */
+/** The changes that users can make to their shop, and how to see that each is done. */
 const aims = {
   open: () => true,
   merchant: (shop: Shop) => shop.shop_account_type !== 'basic',
@@ -23,14 +23,14 @@ const aims = {
 export type ShopChange = {
   aim: keyof typeof aims;
   by: ChangeEndpoint;
-  /** What its form says, as far as it may lie on the phone. */
+  /** The form's contents, as far as they may be stored on the phone. */
   form?: {
     draft: string;
-    /** Tells what was filled in from anything else. */
+    /** Tells these entries from any others. */
     print: string;
-    /** What the marketplace shows of it later, by its own names. */
+    /** Entries that the marketplace shows of the shop later, by its own names. */
     shown: Record<string, string>;
-    /** The last digits of the account that the shop is paid into. */
+    /** The last digits of the account to which the shop is paid. */
     account: string;
   };
   body?: () => unknown;
@@ -54,10 +54,10 @@ const words = {
   },
 } satisfies Words;
 
-/** Names the account that a shop is paid into, where its form asks for one. */
+/** Names the account to which the shop is paid, where the form asks for one. */
 const accountOf = ({ form }: ShopChange) => (form?.account ? wordOf(words, 'account', { ends: form.account }) : '');
 
-/** Tells that the shop was made from this form, and not from what it says now. */
+/** The message that the shop was made from this earlier form, and not from the present one. */
 export const earlierStands = (sent: ShopChange) =>
   [wordOf(words, 'earlier', { account: accountOf(sent) }), wordOf(words, 'care')].join('\n\n');
 
@@ -71,14 +71,14 @@ const sendShop = once<ShopChange, Shop & { id: string }>({
     const ready = await Promise.resolve(body?.()).then(made => ({ made }), unlessLeft);
     if (!ready) return { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined, hasStayed: true };
     const outcome = await change(by, { body: ready.made });
-    // Where the reply doesn't tell of the shop, it is read. It is there, whether that works now or not.
+    // If the reply doesn't have the shop, it is read. The shop is there, whether that works now or not.
     if (outcome.is === 'done' && !keepShopOf(outcome.reply)) await readShop().catch(unlessLeft);
     return outcome;
   },
   async look({ aim }) {
     const shop = await readShop();
     if (!shop || !aims[aim](shop)) return [];
-    // There is one, which moves up.
+    // The shop exists already, and moves up.
     return [{ ...shop, id: `${text(shop.shop_account_type)} ${text(shop.shopFor)}` }];
   },
   says: (shop, { form }) =>
@@ -87,8 +87,8 @@ const sendShop = once<ShopChange, Shop & { id: string }>({
 });
 
 /**
- * Opens the user's shop, or has it move up. The marketplace takes the first registration that comes, and doesn't show where
- * that shop's money goes. So another one waits until the first can't come any more.
+ * Opens the user's shop, or moves it up. The marketplace takes the first registration that arrives, and doesn't show
+ * where that shop's money goes. So another registration waits until the first can't arrive any more.
  */
 export async function changeShop(said: ShopChange): Promise<End<unknown>> {
   const before = (await sendShop.onTheWay()).find(({ aim, form }) => aim === said.aim && !isSame(form, said.form));

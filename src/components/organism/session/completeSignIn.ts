@@ -9,14 +9,14 @@ import { setUserDob } from '@/store/user';
 import { signedIn } from './signedIn';
 
 type End = {
-  /** What shows as the user's picture: an address, or a photo on this phone. */
+  /** The user's picture: an address, or a photo on this phone. */
   image: string;
   dob?: string;
   /** A page of the app that opens on top of its home. */
   open?: { page: 'MembershipRegistration' | 'MemberShipPaymentOptions'; params: Record<string, unknown> };
 };
 
-/** The last steps of every sign-in. The tokens are in the store by now; then the home shows, and the chat follows. */
+/** The last steps of every sign-in, when the tokens are in the store: the home shows, and the chat connects. */
 export async function completeSignIn({ image, dob, open }: End) {
   if (dob !== undefined) store.dispatch(setUserDob(dob));
   store.dispatch(setProfileImage(image));
@@ -31,7 +31,7 @@ async function connectChat() {
   const username = text(store.getState().userData.userToken);
   store.dispatch(connectChatSDK());
   try {
-    // A token that someone left behind would open their chat instead of this user's.
+    // A token that another user has left would open their chat in place of this user's.
     await entries.remove('quorinToken');
     await ChatService.connect({ loginToken: { username } });
   } catch (error) {

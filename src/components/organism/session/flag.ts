@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { emitter } from '@/platform/emitter';
 
-/** A yes or no of the whole app, for code and for components. */
+/** A yes or no for the whole app, readable in code and in components. */
 export function flag() {
   let on = false;
   const changed = emitter();

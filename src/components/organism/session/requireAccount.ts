@@ -15,7 +15,10 @@ export const askForAccount = () =>
     { cancelable: false },
   );
 
-/** Keeps an action for signed-in users, as `useLoginGate` does, where the page draws nothing for it. */
+/**
+ * Runs an action for signed-in users, and asks guests to sign in. Like `useLoginGate`, for pages that draw nothing for
+ * it.
+ */
 export function requireAccount(action: () => void) {
   if (store.getState().auth.isLoggedIn) action();
   else askForAccount();

@@ -70,7 +70,7 @@ it('shows nobody else what its user had yet to read, and tells them when they ar
   expect(notices.current).toHaveLength(2);
 
   await act(signOut);
-  // What passes by itself comes again until it was read.
+  // A message that goes by itself comes again until it was read.
   await act(() => new Promise(resolve => setTimeout(resolve, 600)));
   expect(notices.current).toEqual([]);
   expect(isRead).not.toHaveBeenCalled();

@@ -4,17 +4,18 @@ import { shared } from '@/api/shared';
 import { ChatService } from '@/chat/ChatService';
 import { flag } from './flag';
 
-/** The server no longer takes this phone's sign-in; the user has yet to be told. */
+/** On when the server no longer accepts this phone's sign-in, until the user has been told. */
 export const sessionRejected = flag();
 
-/** One check at a time, however many screens ask for it. */
+/** Checks the session. Screens that ask at the same time share one check. */
 export const checkSession = shared(async () => {
   const checked = asker();
   try {
     const reply = await ChatService.validateToken();
-    // Only a plain no ends the session; any other reply is the server's hiccup. A no to an older sign-in says nothing.
+    // Only a plain refusal ends the session; any other reply is a fault of the server. A refusal of an older sign-in
+    // doesn't count.
     if (at(reply, 'success') === false && asker() === checked) sessionRejected.set(true);
   } catch {
-    // Without a line nothing is known about the tokens.
+    // Without a connection nothing is known about the tokens.
   }
 });

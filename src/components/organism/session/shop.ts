@@ -4,9 +4,9 @@ import { keepShopOf } from '@/api/shopToken';
 import { store } from '@/store/store';
 import { setShopKnown } from '@/store/user';
 
-/** Asks whether the user has a shop, and keeps it. Fails when the marketplace doesn't say. */
+/** Asks whether the user has a shop, and stores the answer. Throws if the marketplace doesn't say. */
 export async function readShop(signal?: AbortSignal): Promise<Record<string, unknown> | undefined> {
-  // What was known doesn't hold any more: until it has been read, everybody who needs it asks.
+  // The former answer doesn't hold any more. Until the new one has come, everything that needs it asks.
   store.dispatch(setShopKnown(false));
   const reply = await call('market.getShopDetail', { signal });
   if (at(reply, 'success') !== true) throw new Error('The reply has no user');
@@ -16,7 +16,7 @@ export async function readShop(signal?: AbortSignal): Promise<Record<string, unk
   return hasShop ? record(user.shop) : undefined;
 }
 
-/** As long as nobody has said whether the user has a shop, it is asked again wherever that matters. */
+/** Asks whether the user has a shop, if that isn't known yet. */
 export function lookForShop() {
   const { auth, userData } = store.getState();
   if (auth.isLoggedIn && !userData.isShopKnown) void readShop().catch(() => undefined);

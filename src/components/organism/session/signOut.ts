@@ -20,10 +20,13 @@ import { becomeSubApp, noSubApp } from './becomeSubApp';
 import { flag } from './flag';
 import { sessionRejected } from './sessionCheck';
 
-/** For what a service has yet to hear from this user, such as that a request was paid. */
+/**
+ * In ms: the time for requests that a service still has to get from this user, such as that a request for money was
+ * paid.
+ */
 const LAST_TRY = 3000;
 
-/** The chat server may be out of reach; what lies on this phone goes all the same. */
+/** In ms: the chat server may be out of reach. What lies on this phone is deleted anyway. */
 const LONGEST_GOODBYE = 5000;
 
 function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {
@@ -34,9 +37,10 @@ function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {
   return Promise.race([task, end]).finally(() => clearTimeout(timer));
 }
 
-/** In this order. Each step runs whatever became of the others: nothing of this user may stay behind. */
+/** The steps run in this order, and each runs even if others have failed: nothing of this user may stay behind. */
 const steps: [what: string, step: () => unknown][] = [
-  // Goes with the last entries: where the app is closed before, its next start signs out to the end (`readyToDraw`).
+  // The mark goes with the last entries. If the app is closed before that, its next start completes the sign-out
+  // (`readyToDraw`).
   ['the mark', leaving.begin],
   ['what is still to be sent', () => withinTime(Promise.all([lookIfOpen(), finishWithin(LAST_TRY)]), LAST_TRY)],
   ['the signed-in state', () => store.dispatch(logout())],
@@ -56,11 +60,11 @@ const steps: [what: string, step: () => unknown][] = [
   ['the stored entries', () => entries.clear()],
   ['the stored state', () => persistor.purge()],
   ['the way back', () => replaceRoot('Auth')],
-  // Pages that are open would store things anew. Where the app is closed before, its next start forgets them.
+  // Open pages would store things again. If the app is closed before this, its next start deletes them.
   ['the web pages', () => forgetPages(LONGEST_GOODBYE)],
 ];
 
-/** While it runs, the app shows nothing of the user any more but isn't ready for the next one either. */
+/** On while the sign-out runs: the app shows nothing of the user any more, but isn't ready for the next one either. */
 export const signingOut = flag();
 
 async function leave(report: boolean) {
@@ -79,7 +83,7 @@ async function leave(report: boolean) {
 
 let running: Promise<void> | undefined;
 
-/** Signs the user out of this phone and shows the sign-in; a second call meanwhile waits for the first. */
+/** Signs the user out of this phone and shows the sign-in. A second call meanwhile waits for the first. */
 export function signOut({ report = false }: { report?: boolean } = {}): Promise<void> {
   running ??= leave(report).finally(() => {
     running = undefined;

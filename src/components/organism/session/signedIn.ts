@@ -1,4 +1,4 @@
 import { emitter } from '@/platform/emitter';
 
-/** Somebody has signed in, and sees the app. */
+/** Sent when somebody has signed in and sees the app. */
 export const signedIn = emitter();

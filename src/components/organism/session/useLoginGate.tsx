@@ -4,8 +4,9 @@ import { useAppSelector } from '@/store/store';
 import { type LoginAnswer, LoginRequiredPrompt } from './LoginRequiredPrompt';
 
 /**
- * Keeps an action for signed-in users: `requireLogin(action)` runs it, or asks a guest whether they want to sign in.
- * The page draws `loginPrompt` above everything else. `signIn` leads there; `signInFirst` brings them back to the page.
+ * `requireLogin(action)` runs an action for signed-in users, and asks guests whether they want to sign in. The page
+ * draws `loginPrompt` above everything else. `signIn` leads to the sign-in; with `signInFirst` they come back to the
+ * page.
  */
 export function useLoginGate(signIn = () => replaceRoot('Auth')): {
   requireLogin: (action: () => void) => void;

@@ -4,5 +4,8 @@ import { stateIs } from '@/store/stateIs';
 
 const PATIENCE = 20_000;
 
-/** The chat server tells all of a user, such as their e-mail address, a moment after the sign-in. Tells whether it has. */
+/**
+ * Waits for the user's details, such as their e-mail address: the chat server sends them a moment after the sign-in.
+ * Returns whether they have come.
+ */
 export const userKnown = () => forAsker(stateIs(({ userData }) => text(userData.user.id) !== '', PATIENCE));

@@ -5,10 +5,10 @@ import { useAppSelector } from '@/store/store';
 
 type Service = typeof import('@/tracing/service');
 
-/** The service's code comes when the page is there: nobody sees what it does. */
+/** The service's code loads after the page is drawn: nobody sees what it does. */
 function useTracing(work: (service: Service) => Promise<void>) {
   const isDrawn = useIsDrawn();
-  // Somebody else has signed in: they may take part, or not.
+  // Another user may have signed in, who takes part or not.
   const who = useAppSelector(asker);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the work is always the same
   useEffect(() => {
@@ -17,13 +17,13 @@ function useTracing(work: (service: Service) => Promise<void>) {
   }, [isDrawn, who]);
 }
 
-/** Wakes contact tracing where it stands, and gives the phone its id and key. It draws nothing. */
+/** Starts contact tracing, and gives the phone its id and key. It draws nothing. */
 export function SentrovaTracker() {
   useTracing(({ track }) => track());
   return null;
 }
 
-/** Goes on with tracing for who takes part, on whatever page they begin. It draws nothing. */
+/** Resumes contact tracing for users who take part, whatever page they begin on. It draws nothing. */
 export function TracingGoesOn() {
   const takesPart = useAppSelector(({ sentrova }) => sentrova.sentrovaUser);
   return takesPart && <Resumed />;
@@ -34,7 +34,7 @@ function Resumed() {
   return null;
 }
 
-/** Has what waits for its upload sent. It draws nothing. */
+/** Uploads the contacts that wait for it. It draws nothing. */
 export function SentrovaContactUploader() {
   useTracing(({ upload }) => upload());
   return null;

@@ -4,9 +4,9 @@ import { Text } from '../Text';
 
 type Props = {
   base: string;
-  /** A text, or what stands in for it. */
+  /** The amount as text, or what is shown in its place. */
   exponent: ReactNode;
-  /** Of the wallet's header: its first tab is the balance. */
+  /** The open tab of the wallet's header. The first is the balance. */
   currentTab?: number;
 };
 

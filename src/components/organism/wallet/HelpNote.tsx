@@ -5,7 +5,7 @@ import { color, space, type } from '@/config/theme';
 
 const usual: IconName[] = ['phone-outline', 'email-outline', 'message-outline'];
 
-/** At the end of a transfer: that there are ways to get help. The pictures only say which. */
+/** A note at the end of a transfer that there are ways to get help. The pictures only say which. */
 export const HelpNote = ({ verb, ways = usual }: { verb: string; ways?: IconName[] }) => (
   <View style={styles.note}>
     <View>

@@ -7,13 +7,13 @@ import { useText } from '@/translations/useText';
 type Props = {
   onDigit: (digit: string) => void;
   onDelete: () => void;
-  /** Fractions can be typed; without it the point's place stays empty. */
+  /** Shows a key for the decimal point; without it the place stays empty. */
   hasPoint?: boolean;
-  /** For a page that shows more than the keys. */
+  /** Lower keys, for a page that shows more than them. */
   isLow?: boolean;
 };
 
-/** The app's own digits, so that no keyboard learns what is typed. */
+/** A keypad of the app itself, so that no other keyboard learns what is typed. */
 export function Keypad({ onDigit, onDelete, hasPoint = false, isLow = false }: Props) {
   const t = useText('app');
   const rows = [

@@ -4,7 +4,7 @@ import { Text } from '../Text';
 import { UnreadBalance } from './UnreadBalance';
 import { useBalance } from './useBalance';
 
-/** What the user can spend, as the wallet told it last; asked for again with each payment. */
+/** The balance, as the wallet told it last. It is asked for again after each payment. */
 export function OwnBalance({ before, style }: { before: 'Rp.' | 'Rp. '; style?: StyleProp<ViewStyle> }) {
   const { balance, isUnread, isBusy, refresh } = useBalance();
   return (

@@ -3,7 +3,7 @@ import { color, space, type } from '@/config/theme';
 import { Icon, type IconName } from '../Icon';
 import { Text } from '../Text';
 
-/** Who gets the money, on the page that asks whether to send it. */
+/** The receiver of the money, on the page that asks whether to send it. */
 export const Receiver = ({ icon, name, note }: { icon: IconName; name: string; note?: string }) => (
   <View style={styles.row}>
     <View style={styles.disc}>

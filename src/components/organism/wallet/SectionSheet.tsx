@@ -4,7 +4,7 @@ import { CurvedSheet } from '@/components/Layout/CurvedSheet';
 import { Image } from '@/components/organism/Image';
 import { space } from '@/config/theme';
 
-/** The pattern that the wallet's sections stand on. */
+/** The pattern behind the wallet's sections. */
 export const SectionGround = () => (
   <Image source={require('@/resource/images/chat_backg.png')} resizeMode="repeat" style={styles.ground} alt="" />
 );

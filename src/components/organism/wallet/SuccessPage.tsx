@@ -15,7 +15,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** A payment went well. The page has no header but a cross. */
+/** The page after a successful payment. It has no header but a cross. */
 export function SuccessPage({ title, titleColor = color.text, lines, onClose, children }: Props) {
   const t = useText('app');
   const { top } = useSafeAreaInsets();

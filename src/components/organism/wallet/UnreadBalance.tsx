@@ -5,7 +5,7 @@ import { useWords, type Words } from '@/translations/words';
 import { Button } from '../Button';
 import { Text } from '../Text';
 
-/** Stands in for a balance that the wallet didn't tell. */
+/** Shown in place of a balance that couldn't be read, with a button to try again. */
 export function UnreadBalance({ isBusy, onRetry }: { isBusy: boolean; onRetry: () => void }) {
   const t = useText('app');
   const w = useWords(words);

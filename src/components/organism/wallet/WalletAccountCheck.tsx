@@ -7,14 +7,17 @@ import { tellNotIndonesian } from './useBalance';
 import { accountIn } from './walletAnswers';
 
 type Props = {
-  /** The user wants to type the code that the wallet sent by e-mail. */
+  /** Called when the user wants to type the code that the wallet sent by e-mail. */
   onSuccess: () => void;
 };
 
 /** Opens a wallet for a signed-in user who has none. It draws nothing. */
 export function WalletAccountCheck({ onSuccess }: Props) {
   const page = usePage();
-  /** What is wrong with the account is told where the wallet is, not on the home. So is all of it to who is there by now. */
+  /**
+   * Problems with the account are told on the wallet's own pages, not on the home. A user who is there by now is told
+   * there.
+   */
   const goOn = useEffectEvent(async (opened: Opened) => {
     if (!page.isInFront()) return;
     if (opened.is === 'notIndonesian') await tellNotIndonesian();

@@ -4,7 +4,7 @@ import { openCodePad } from './pin/askPin';
 import { WalletAccountCheck } from './WalletAccountCheck';
 import { WalletLockCheck } from './WalletLockCheck';
 
-/** What the homes look after in the wallet: that there is one, and that it isn't locked. */
+/** The checks that homes make for the wallet: that there is one, and that it isn't locked. */
 export function WalletChecks() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const hasWallet = useAppSelector(state => text(state.userData.ovraId) !== '');

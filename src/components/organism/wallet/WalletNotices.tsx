@@ -14,7 +14,7 @@ export const WalletMessageOverlay = ({ title, height }: MessageProps) => (
   </Veil>
 );
 
-/** The same for a phone number that can't have a wallet, or for what `messgae` says instead. */
+/** The same for a phone number that can't have a wallet. `messgae` replaces the usual text. */
 export function WalletUnavailableNotice({ messgae, height }: { messgae?: string; height?: boolean }) {
   const t = useText('wallHomeScreen');
   const usual = t(useTrait('walletFromShop') ? 'nopupMsgDuvevErov' : 'mopupMsg');

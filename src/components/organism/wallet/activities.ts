@@ -1,10 +1,10 @@
 import { ask, type ReadEndpoint } from '@/api/call';
 import { at, isRecord, record, text } from '@/api/read';
 
-/** A row of the wallet's histories, by the service's own names: its details are handed on as they came. */
+/** A row of the wallet's histories, with the service's own names: its details page gets it as it came. */
 export type Activity = {
   title: { id: string };
-  /** Digits, and a fraction where there is one. */
+  /** The amount as digits, with a fraction if there is one. */
   amount: string;
   /** `D` sent, `C` received, `S` paid for, `F` failed. */
   type: string;
@@ -17,7 +17,7 @@ export type Activity = {
 
 const histories = {
   wallet: { name: 'wallet.checkActivities', body: {}, field: 'mutasi' },
-  /** Bills and digital goods alone. */
+  /** Only bills and digital goods. */
   biller: { name: 'wallet.checkActivitiesForBiller', body: undefined, field: 'transactions' },
 } satisfies Record<string, { name: ReadEndpoint; body?: object; field: string }>;
 
@@ -36,7 +36,10 @@ function readActivity(row: unknown): Activity {
   };
 }
 
-/** What moved, newest first; nothing unless the wallet itself has told it. An empty list then means that nothing did. */
+/**
+ * The rows of a history, newest first; `undefined` unless the wallet itself has sent them. So an empty list means that
+ * no money has moved.
+ */
 export async function activitiesOf(history: History, signal?: AbortSignal): Promise<Activity[] | undefined> {
   const { name, body, field } = histories[history];
   const { status, reply } = await ask(name, { body, signal });

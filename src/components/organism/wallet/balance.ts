@@ -8,11 +8,11 @@ import { accountIn } from './walletAnswers';
 
 let newest = 0;
 
-/** The newest answer didn't tell the balance: what is stored is older than that. */
+/** On when the newest answer didn't tell the balance: the stored one is older. */
 const unread = flag();
 export const useIsUnread = unread.useIsOn;
 
-/** Asks for the balance. Whoever asks last hears it: an answer that was overtaken may be older than what is shown. */
+/** Asks for the balance. Only the last call gets an answer: an earlier one may be older than what is shown. */
 export async function askBalance(): Promise<ReadAnswer | undefined> {
   newest += 1;
   const own = newest;
@@ -22,7 +22,7 @@ export async function askBalance(): Promise<ReadAnswer | undefined> {
   return answer;
 }
 
-/** Keeps what the wallet tells with a balance: the amount, and whose wallet it is. */
+/** Stores the wallet's answer: the balance, and the wallet's id. */
 export function keepBalance(reply: unknown) {
   store.dispatch(saveUserOvraId(text(at(reply, 'ovraId'))));
   store.dispatch(saveLastBalance(text(at(reply, 'lastBalance')) || '0'));

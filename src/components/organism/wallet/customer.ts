@@ -5,7 +5,7 @@ import { setUserType } from '@/store/user';
 import { pinSetStatus } from '@/store/wallet';
 import { type Customer, readCustomer } from './walletAnswers';
 
-/** Keeps what other pages go by: whether there is a PIN, and which kind of account it is. */
+/** Stores the parts that other pages need: whether there is a PIN, and the type of the account. */
 function keepCustomer(reply: unknown): Customer | undefined {
   const customer = readCustomer(reply);
   if (!customer) return undefined;
@@ -14,14 +14,14 @@ function keepCustomer(reply: unknown): Customer | undefined {
   return customer;
 }
 
-/** Whom the wallet knows the user as. Fails without an answer. */
+/** Asks the wallet for its customer record of the user. Throws without an answer. */
 export async function askCustomer(): Promise<unknown> {
   const reply = await call('wallet.customerInquiry', { body: {} });
   keepCustomer(reply);
   return reply;
 }
 
-/** The service has locked the wallet; nothing when its answer doesn't say. */
+/** Whether the service has locked the wallet; `undefined` if its answer doesn't say. */
 export function isLocked(reply: unknown): boolean | undefined {
   const customer = at(reply, 'customer');
   return customer ? at(customer, 'status') === 'L' : undefined;

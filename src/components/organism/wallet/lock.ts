@@ -26,7 +26,7 @@ const ways = {
 
 type Way = keyof typeof ways;
 
-/** How far the user has come from a locked wallet to the link that opens it. */
+/** The steps from a locked wallet to the link that opens it. */
 export type LockStep =
   | { is: 'locked' | 'choice' }
   | { is: 'confirm' | 'sending' | 'sent' | 'notSent'; way: Way }
@@ -37,7 +37,7 @@ type Shown = { title: string; text: string; buttons: { text: string; next: LockS
 
 const ok = [{ text: 'Ok', next: { is: 'over' } }] satisfies Shown['buttons'];
 
-/** What a step says, and where its buttons lead; nothing for the steps in which the user has nothing to do. */
+/** The dialog of a step, and where its buttons lead; `undefined` for steps without one. */
 export function shownAt(step: LockStep): Shown | undefined {
   switch (step.is) {
     case 'locked':
@@ -67,7 +67,7 @@ export function shownAt(step: LockStep): Shown | undefined {
   }
 }
 
-/** Has the service send the link, and tells where that leads. Without an answer the user is back where they can ask again. */
+/** Has the service send the link, and returns the next step. Without an answer the user can ask again. */
 export async function sendLink(way: Way): Promise<LockStep> {
   const outcome = await change('wallet.sendLinkUnlock', { body: { type: ways[way].type } });
   if (outcome.is === 'unclear') tellFailure(outcome);

@@ -7,11 +7,11 @@ import { type AfterSignUp, afterSignUp, byWallet, type Told } from './walletAnsw
 
 export type Opened =
   | Exclude<AfterSignUp, { is: 'open' }>
-  /** The service has sent a code by e-mail, and says where to. */
+  /** The service has sent a code by e-mail; `text` says where to. */
   | { is: 'codeSent'; text: string }
   | { is: 'codeNotSent' };
 
-/** Pages that ask at the same time hear the same. */
+/** Pages that ask at the same time share one answer. */
 const signUp = shared(async (told: Told): Promise<Opened | undefined> => {
   if (!(await userKnown())) return undefined;
   const { user, phoneNumber } = store.getState().userData;
@@ -27,8 +27,8 @@ const signUp = shared(async (told: Told): Promise<Opened | undefined> => {
 });
 
 /**
- * Opens a wallet for a user who has none, with what the app knows of them. `show` tells them how far that went. Without an
- * answer nothing is shown, and whoever comes next tries again.
+ * Opens a wallet for a user who has none, with the user's data in the app. `show` tells them how far that went. Without
+ * an answer nothing is shown, and the next page that needs the wallet tries again.
  */
 export async function openWallet(told: Told, show: (opened: Opened) => unknown): Promise<void> {
   const opened = await signUp(told);

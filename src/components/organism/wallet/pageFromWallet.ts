@@ -5,8 +5,8 @@ import { alert } from '@/platform/notices';
 import { isWebAddress } from '@/platform/webPage/page';
 
 /**
- * The address of a page that the wallet makes for this user alone. Without one the user learns why; `foreign` says it to
- * those whose number isn't Indonesian.
+ * The address of a page that the wallet makes for this user alone. If there is none, the user is told why; `foreign` is
+ * the text for numbers that aren't Indonesian.
  */
 async function addressFrom(name: ChangeEndpoint, field: string, foreign?: string): Promise<string | undefined> {
   const outcome = await change(name);
@@ -22,9 +22,9 @@ async function addressFrom(name: ChangeEndpoint, field: string, foreign?: string
   return undefined;
 }
 
-/** Where the account is upgraded. */
+/** The address of the page that upgrades the account. */
 export const upgradePage = () =>
   addressFrom('wallet.requestKyc', 'urlUpgrade', 'Silakan gunakan nomor Indonesia untuk profil ugrade');
 
-/** Shows the code for paying and withdrawing at a cash desk. */
+/** The address of the page with the code for paying and withdrawing at a cash desk. */
 export const tokenPage = () => addressFrom('wallet.requestToken', 'urlGenerateToken');

@@ -4,7 +4,7 @@ it.each([
   [0, '0'],
   [999, '999'],
   [1_000_000, '1.000.000'],
-  // A fee that was reckoned as a share.
+  // A fee that was calculated as a share.
   [13_688.200000000012, '13.688'],
   ['5000.00', '5.000'],
   ['', ''],

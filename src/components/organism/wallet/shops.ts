@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** The chains whose cash desks take money for the wallet, and give some from it. */
+/** The chains whose cash desks take money for the wallet, and pay money out from it. */
 export const shops = {
   Alfamart: require('@/resource/images/shops/alfamart.png'),
   Alfamidi: require('@/resource/images/shops/alfamidi.png'),

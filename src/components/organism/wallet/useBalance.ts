@@ -13,10 +13,10 @@ const MINUTE = 60_000;
 
 const hasWallet = () => text(store.getState().userData.ovraId) !== '';
 
-/** Only Indonesian numbers have a wallet. Ends when the user has read it. */
+/** Tells the user that only Indonesian numbers have a wallet. Ends when they have read it. */
 export const tellNotIndonesian = () => alert(notIndonesian.title, notIndonesian.text);
 
-/** Shows a balance to whoever has one. */
+/** Stores the balance of a wallet that exists, and tells users with a foreign number that they can't have one. */
 function useKept() {
   const isTold = useRef(false);
   return async (answer: ReadAnswer) => {
@@ -29,8 +29,8 @@ function useKept() {
 }
 
 /**
- * The balance as the wallet told it last. It is asked for whenever the user comes to the page, once a minute, after each
- * payment and by `refresh`. What an answer leads to is up to `take`.
+ * The balance, as the wallet told it last. It is asked for whenever the user comes to the page, once a minute, after
+ * each payment and by `refresh`. `take` handles the answer further.
  */
 export function useBalance(take?: (answer: ReadAnswer) => Promise<unknown>) {
   const balance = useAppSelector(state => state.userData.balance);
@@ -46,13 +46,13 @@ export function useBalance(take?: (answer: ReadAnswer) => Promise<unknown>) {
     const answer = await askBalance().finally(() => setAsked(true));
     if (answer) await (take ?? keep)(answer);
   };
-  // A load doesn't wait for the one before: what that one asked may have changed since.
+  // A load doesn't wait for the one before, whose answer may be out of date by now.
   const refresh = () => void busy(load, String(loads.current++));
   const loadAtOnce = useEffectEvent(refresh);
 
   useOnVisit(refresh);
   useEffect(() => {
-    // Several pages hear of a payment; the first one sees to it.
+    // Several pages hear of a payment, but only the first one asks again.
     if (hasChanged && store.getState().userData.refreshBalance) loadAtOnce();
   }, [hasChanged]);
   useEffect(() => {
@@ -62,10 +62,10 @@ export function useBalance(take?: (answer: ReadAnswer) => Promise<unknown>) {
 
   return {
     balance: number(balance) ?? 0,
-    /** Nobody knows whether that is still the balance. */
+    /** The last answer didn't tell the balance, so the shown one may be old. */
     isUnread: useIsUnread(),
     isBusy,
-    /** The first question is over, whatever came of it. */
+    /** The first request has ended, successfully or not. */
     isAsked,
     refresh,
   };

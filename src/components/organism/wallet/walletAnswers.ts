@@ -1,14 +1,14 @@
 import { byCode, type Judge, type ReadAnswer } from '@/api/call';
 import { at, isRecord, record, text } from '@/api/read';
 
-/** What the wallet service answers while an account is opened, and the one step that each answer leads to. */
+/** The wallet service's answers while an account is opened, and the next step for each. */
 
 const english = (reply: unknown) => text(at(reply, 'responseMessage', 'en'));
 const codeOf = (reply: unknown) => text(at(reply, 'responseCode'));
 
 export type Customer = { statusPin: boolean; type: string };
 
-/** The customer's record, when the inquiry went well. */
+/** The customer's record, if the inquiry succeeded. */
 export function readCustomer(reply: unknown): Customer | undefined {
   if (codeOf(reply) !== '0000' || english(reply) !== 'SUCCESS') return undefined;
   const customer = record(at(reply, 'customer'));
@@ -17,7 +17,7 @@ export function readCustomer(reply: unknown): Customer | undefined {
 
 type AfterInquiry = { next: 'saveNames' | 'signUp' | 'nothing' } | { next: 'tell'; text: string };
 
-/** A customer with a PIN is ready; anyone else still has to open the wallet. */
+/** The next step after an inquiry: a customer with a PIN is ready, anyone else still has to open the wallet. */
 export function afterInquiry(reply: unknown): AfterInquiry {
   const said = english(reply);
   if (codeOf(reply) !== '0000') return said ? { next: 'tell', text: said } : { next: 'nothing' };
@@ -26,14 +26,14 @@ export function afterInquiry(reply: unknown): AfterInquiry {
   return { next: at(reply, 'success') && !at(reply, 'ovraId') ? 'signUp' : 'nothing' };
 }
 
-/** What the user was told before; each notice comes once, after it the service's own words are shown. */
+/** The notices that the user has read already. Each comes once; after that the service's own words are shown. */
 export type Told = { numberCheck: boolean; signUpcheck: boolean };
 
 export type AfterSignUp =
   | { is: 'notIndonesian' }
-  /** The number or the address belongs to another account. */
+  /** The phone number or e-mail address belongs to another account. */
   | { is: 'mismatch'; what: string; text: string }
-  /** The account exists, new or known. */
+  /** The account exists, whether it is new or not. */
   | { is: 'open' }
   | { is: 'refused'; text: string };
 
@@ -51,17 +51,17 @@ export function afterSignUp(reply: unknown, { numberCheck, signUpcheck }: Told):
   return { is: 'refused', text: english(reply) };
 }
 
-/** Only the wallet itself can say that somebody has no account; a gateway's or a failing service's answer can't. */
+/** Whether the wallet itself has answered. Only then "no account" counts, not from a gateway or a failing service. */
 const isWalletAnswer = ({ status, reply }: ReadAnswer) => status < 400 && isRecord(at(reply, 'responseMessage'));
 
-/** For the sign-up: nobody is turned away because of an answer that isn't the wallet's own. */
+/** Judges the answer to a sign-up. Only the wallet's own answer can refuse anybody. */
 export const byWallet: Judge = (reply, status) =>
   isWalletAnswer({ status, reply }) ? byCode(reply, status) : undefined;
 
 /** `foreign`: numbers from abroad can't have a wallet. */
 export type Account = 'there' | 'none' | 'foreign';
 
-/** What the answer to a question about the balance says of the account; nothing when it leaves that open. */
+/** The state of the account, by an answer to a request for the balance; `undefined` if the answer doesn't tell. */
 export function accountIn(answer: ReadAnswer): Account | undefined {
   const { reply } = answer;
   if (!isWalletAnswer(answer)) return undefined;
@@ -70,7 +70,7 @@ export function accountIn(answer: ReadAnswer): Account | undefined {
   return english(reply) === 'SUCCESS' ? 'there' : undefined;
 }
 
-/** Shown in every language: only Indonesian numbers can have a wallet. */
+/** Shown in every language, since only Indonesian numbers can have a wallet. */
 export const notIndonesian = {
   title: 'Maaf! Anda tidak dapat menggunakan dompet.',
   text: 'Untuk menggunakan dompet silakan gunakan nomor telepon indonesia.',

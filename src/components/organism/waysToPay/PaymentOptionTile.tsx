@@ -6,7 +6,7 @@ import { color, radius, space, type } from '@/config/theme';
 
 type Props = {
   name: string;
-  /** What people call it; the signs of banks look alike. */
+  /** The name that is shown, if not `name`: the signs of banks look alike. */
   label?: string;
   image: ImageSourcePropType;
   /** The name of the chosen one. */
@@ -15,7 +15,7 @@ type Props = {
   onPress: (name: string) => void;
 };
 
-/** One way to pay. */
+/** A way to pay, with its picture. */
 export function PaymentOptionTile({ name, label = name, image, selectedItem, isDisabled = false, onPress }: Props) {
   const { themeColor } = useEdition();
   const isChosen = name === selectedItem;

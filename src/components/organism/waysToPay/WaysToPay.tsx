@@ -12,15 +12,15 @@ import { PaymentOptionTile } from './PaymentOptionTile';
 import { groups, type WayToPay } from './ways';
 
 type Props = {
-  /** None while they are awaited: the balance comes meanwhile. */
+  /** Empty until they have loaded: the balance is read meanwhile. */
   ways: readonly WayToPay[];
   chosen?: WayToPay;
   onChoose: (way: WayToPay) => void;
-  /** What the wallet has to hold. */
+  /** The amount that the wallet has to hold. */
   price: number;
 };
 
-/** The ways to pay that a page offers, by kind. The wallet stands with its balance. */
+/** The ways to pay that a page offers, by kind. The wallet shows its balance. */
 export function WaysToPay({ ways, chosen, onChoose, price }: Props) {
   const ovraId = useAppSelector(state => state.userData.ovraId);
   const { balance, isAsked, isUnread, isBusy, refresh } = useBalance(async answer => {

@@ -6,9 +6,9 @@ import { type Fees, feesIn, isOffered, transferBanksIn, type WayToPay, waysForGo
 
 type Shop = {
   fees: ReadEndpoint;
-  /** Whether the service names the whole sum to pay, or its fee alone. */
+  /** Whether the service sends the whole sum to pay, or only its fee. */
   namesTotals: boolean;
-  /** Where its switches lie. */
+  /** The path of its switches in the answer. */
   switches: readonly string[];
   ways: (switches: unknown, variant: string) => readonly WayToPay[];
 };
@@ -30,8 +30,8 @@ const shops = {
 export type PayTerms = { ways: readonly WayToPay[]; fees: Fees };
 
 /**
- * The ways in which an amount can be paid, and what each costs on top. Nothing unless both are known: nobody is asked
- * for money without its fee.
+ * The ways in which an amount can be paid, and the fee of each. `undefined` unless both are known: nobody is asked for
+ * money without its fee.
  */
 export async function askPayTerms(shop: keyof typeof shops, amount: number): Promise<PayTerms | undefined> {
   const { fees, namesTotals, switches, ways }: Shop = shops[shop];

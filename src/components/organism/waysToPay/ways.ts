@@ -6,14 +6,14 @@ export type PayGroup = 'wallet' | 'card' | 'instalments' | 'internet' | 'transfe
 type GroupRow = {
   group: PayGroup;
   heading: string;
-  /** As the summary and the payment page name it. */
+  /** The name that the summary and the payment page use. */
   type: string;
   fee?: string;
-  /** The switch that offers it. */
+  /** The switch that turns it on. */
   isOn: string;
 };
 
-/** How goods and policies can be paid, in the order in which a page offers it. */
+/** The ways to pay for goods and policies, in the order in which a page offers them. */
 export const groups: readonly GroupRow[] = [
   { group: 'wallet', heading: 'OVRA Wallet', type: 'wallet', fee: 'walletFees', isOn: 'useWalletPayment' },
   {
@@ -51,7 +51,7 @@ export type WayToPay = {
   name: string;
   group: PayGroup;
   label: string;
-  /** As the payment page knows it. The wallet and instalments have none. */
+  /** The payment page's code for it. The wallet and instalments have none. */
   channel?: string | number;
   image: ImageSourcePropType;
 };
@@ -80,7 +80,7 @@ export const instalmentBanks: readonly WayToPay[] = [
   { name: 'mandiriInstallment', group: 'instalments', ...mandiri },
 ];
 
-/** Goods are paid at the banks that the service names, policies at the insurer's own. */
+/** Goods are paid at the banks that the service names, policies at the insurer's own banks. */
 export const waysForGoods = (transferBanks: readonly WayToPay[]) => [
   ...everywhere,
   ...instalmentBanks,
@@ -112,7 +112,9 @@ export const isOffered = (switches: unknown, way: WayToPay, variant: string): bo
 
 export type Fees = Partial<Record<PayGroup, number>>;
 
-/** What the service adds for each way. `paid` is the amount that its figures already contain, or zero. */
+/**
+ * The fee that the service adds for each way to pay. `paid` is the amount that its figures already contain, or zero.
+ */
 export function feesIn(reply: unknown, paid: number): Fees | undefined {
   const figures = at(reply, 'adminFees');
   if (!isRecord(figures)) return undefined;

@@ -25,18 +25,18 @@ import { type AddressWay, addressFields, addressForms, addressStart, keysOf } fr
 
 export type AddressFormParams = {
   titleText: string;
-  /** For a buyer's goods; otherwise a seller's are fetched there. */
+  /** The buyer's delivery address; left out, the address where a seller's goods are fetched. */
   isShipping?: boolean;
   /** The address to change. */
   data?: unknown;
-  /** A place from the geocoder, to begin a new address with. */
+  /** A place from the geocoder, with which a new address begins. */
   prefill?: unknown;
-  /** Reads the address book anew. */
+  /** Called after saving, so that the address book loads again. */
   loadAllAddress?: () => void;
 };
 type Props = ScreenProps<keyof typeof addressForms>;
 
-/** An address, new or to be changed; the route's name says in which way it is written. */
+/** The form for a new or an existing address. The route's name tells which of the two forms it is. */
 export function AddressForm({ route }: Props) {
   const needsPlaces = route.name === 'AddAddressForMall';
   const { data: places, hasFailed, isLoading, reload } = useReply(async () => (needsPlaces ? loadPlaces() : []));
@@ -58,7 +58,7 @@ function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: read
     return { ...start, ...stillKnown(places, start) };
   });
   const { _id, phone, email } = form.start;
-  /** A seller is reached as their shop is. */
+  /** A seller's phone and e-mail are those of their shop. */
   const isLocked = (name: string) => !isShipping && ((name === 'phone' && !!phone) || (name === 'email' && !!email));
 
   const address = () => ({ id: _id, kind, by: way.by, body: bodyOf(form.values(), keys) }) as const;

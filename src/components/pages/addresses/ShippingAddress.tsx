@@ -29,13 +29,13 @@ import { useWords } from '@/translations/words';
 
 export type AddressBookParams =
   | {
-      /** The buyer's addresses; otherwise those where a seller's goods are fetched. */
+      /** The buyer's delivery addresses; left out, the addresses where a seller's goods are fetched. */
       shipping?: boolean;
       /** "mall": the courier prices these addresses, so they need an area. */
       from?: string;
-      /** Is told what was chosen. */
+      /** Called with the chosen address. */
       callBack?: (address: Address) => void;
-      /** Marked at first, in place of what is chosen. */
+      /** The address that is marked at first, in place of the chosen one. */
       prefilledAddress?: unknown;
       /** A place from the geocoder, for which a new address begins at once. */
       data?: unknown;
@@ -66,7 +66,7 @@ export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
   useEffect(() => addThere(), []);
 
   const select = (address: Address) => {
-    // The courier couldn't tell a price.
+    // Without an area the courier couldn't name a price.
     if (byCourier && !hasArea(address)) return change(address);
     store.dispatch(choose(address));
     page.close();
@@ -117,7 +117,7 @@ type RowProps = {
   isMarked: boolean;
   lacksArea: boolean;
   onMark: () => void;
-  /** What can be done with it, once it is marked. */
+  /** The buttons of the marked address. */
   children: React.ReactNode;
 };
 

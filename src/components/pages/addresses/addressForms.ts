@@ -18,17 +18,17 @@ export const addressFields = {
   email: { label: 'Email address', autoComplete: 'email', keyboardType: 'email-address' },
 } as const satisfies Record<Name, Field>;
 
-/** One field, or the pickers for province, city and sub-district. */
+/** A field, or the pickers for province, city and sub-district. */
 type Entry = Name | 'area';
 
 export type AddressWay = {
   by: 'market.addAddress' | 'market.addAddressForMall';
   entries: readonly Entry[];
-  /** What is called otherwise here. */
+  /** The fields that have another name here. */
   labels: Partial<Record<Name, string>>;
 };
 
-/** The two ways to write an address. All that is asked for has to be there, and is sent. */
+/** The two forms for an address. Every field has to be filled in, and is sent. */
 export const addressForms = {
   AddAddress: {
     by: 'market.addAddress',
@@ -47,22 +47,22 @@ export const keysOf = ({ entries }: AddressWay): (keyof Address)[] =>
 
 type Start = {
   way: AddressWay;
-  /** The address that is changed. */
+  /** The address to change. */
   data?: unknown;
-  /** A place as the geocoder tells it, for a new address. */
+  /** A place from the geocoder, for a new address. */
   prefill?: unknown;
   user: unknown;
-  /** How a seller is reached, for the place where their goods are fetched. */
+  /** The seller's phone and e-mail, for the place where their goods are fetched. */
   contact?: { phone: string; email: string };
 };
 
-/** An address as this form can show it: where there is one line for the street, it takes what stood in both. */
+/** An address as this form can show it. A form with one line for the street puts both lines into it. */
 function fitting({ entries }: AddressWay, address: Address): Address {
   if (entries.includes('address2')) return address;
   return { ...address, address1: [address.address1, address.address2].filter(Boolean).join(', '), address2: '' };
 }
 
-/** What the form begins with. */
+/** The address with which the form begins. */
 export function addressStart({ way, data, prefill, user, contact }: Start): Address {
   const part = (place: number) => text(at(prefill, 'address_components', place, 'long_name'));
   const fresh = {

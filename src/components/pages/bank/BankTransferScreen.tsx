@@ -11,7 +11,7 @@ import { bankCodeList } from './bankCodeList';
 
 const banks = bankCodeList.map(({ name, code }) => ({ label: name, value: code }));
 
-/** The bank and the account that money goes to. */
+/** The form for the bank and the account to which money is sent. */
 export function BankTransferScreen() {
   const form = useForm(() => ({ accountNumber: '', bankCode: banks[0]?.value ?? '' }));
   const check = () => {

@@ -3,7 +3,7 @@ import { Text } from '@/components/organism/Text';
 import { HelpNote } from '@/components/organism/wallet/HelpNote';
 import { color, space, type } from '@/config/theme';
 
-/** The bank has the money. */
+/** Says that the bank has the money. */
 export function BankTransferSuccess() {
   return (
     <View style={styles.page}>

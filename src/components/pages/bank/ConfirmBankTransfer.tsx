@@ -14,7 +14,7 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useWords, type Words } from '@/translations/words';
 
-/** What the service has quoted: how much, for which fee, and who has the account. */
+/** The amount, the fee and the owner of the account, as the service has quoted them. */
 function readQuote(data: unknown) {
   const [sender, receiver] = [at(data, 'senderDisclosure'), at(data, 'receiverDisclosure')];
   return {
@@ -27,7 +27,7 @@ function readQuote(data: unknown) {
   };
 }
 
-/** A transfer to a bank once more, before the PIN. */
+/** Shows a transfer to a bank once more, before the PIN. */
 export function ConfirmBankTransfer({ route }: ScreenProps<'ConfirmBankTransfer'>) {
   const page = usePage();
   const w = useWords(words);

@@ -1,4 +1,4 @@
-/** Where a wallet can send money, in the order in which the banks are offered. */
+/** The banks to which a wallet can send money, in the order in which they are offered. */
 export const bankCodeList = [
   { name: 'BANK PANIN', code: '019' },
   { name: 'Bank Jatim', code: '114' },

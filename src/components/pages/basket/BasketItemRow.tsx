@@ -20,10 +20,10 @@ import type { RunAction } from './useBasketActions';
 type Props = {
   item: CartItem;
   from: Half;
-  /** How it will be delivered; the mall always sends a courier. */
+  /** The way of delivery; the mall always sends a courier. */
   delivery: string;
   run: RunAction;
-  /** Whether the item was ordered, and nobody knows yet if that arrived. */
+  /** Whether the item was ordered, and it isn't known yet if the order arrived. */
   isUnclear: boolean;
 };
 

@@ -29,7 +29,7 @@ import { useText } from '@/translations/useText';
 import { BasketItemRow } from './BasketItemRow';
 import { useBasketActions } from './useBasketActions';
 
-/** One half of the cart: what is in it, how much of it, and the way to pay for it. */
+/** One half of the cart: its items, their number, and the way to pay for them. */
 export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const { from } = route.params;
   const t = useText('MarketPlaceHome');
@@ -45,7 +45,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
     return true;
   });
   const recommended = useReply(async signal => readProducts(await askRecommended(from, signal)));
-  // Perhaps another page or another phone has changed it.
+  // Another page or another phone may have changed the cart.
   useOnVisit(() => {
     void lookUnlessPaying();
     for (const part of [cart, recommended]) if (!part.isLoading) part.reload();

@@ -10,7 +10,7 @@ import { toast } from '@/platform/notices';
 import { sceneChanged } from '@/platform/secondTaps';
 import { textOf } from '@/translations/useText';
 
-/** What can be done with the items of a basket. */
+/** The actions on the items of a basket. */
 export function useBasketActions(from: Half) {
   const { isBusy, busy } = useBusy();
   const taps = useRef(0);
@@ -19,7 +19,7 @@ export function useBasketActions(from: Half) {
     const outcome = await change;
     if (outcome.is === 'done') toast(done, 'long');
     else tellFailure(outcome);
-    // Without its items, an order whose end nobody knew is over.
+    // Once its items have left the cart, an order without an answer is over, so it is looked up.
     void lookUnlessPaying();
   }
   const take = ({ productId, variantId }: CartItem, quantity: number, done: string) =>
@@ -39,13 +39,13 @@ export function useBasketActions(from: Half) {
     remove: (item: CartItem) => (isLeast(item) ? takeAll(item) : take(item, 1, 'Item removed from basket')),
     delete: (item: CartItem) => takeAll(item),
     saveForLater: async (item: CartItem) => {
-      // Without its heart the user would never find it again.
+      // The item leaves the cart only if it is a favourite now: otherwise the user would never find it again.
       if (await giveHeart(item.product, item.product.productsFrom ?? from)) await takeAll(item, 'Added to favourites');
     },
   };
   const run = (action: keyof typeof actions, item: CartItem) => {
     taps.current += 1;
-    // Each tap on "+" counts: the cart takes one after the other.
+    // Each tap on "+" counts: they don't wait for each other, and the cart takes them in turn.
     void busy(() => actions[action](item), action === 'add' ? `${taps.current}` : '');
   };
   return { isBusy, run };

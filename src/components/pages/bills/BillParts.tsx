@@ -7,7 +7,7 @@ import { TextField } from '@/components/organism/TextField';
 import { color, space, type } from '@/config/theme';
 import { copy } from '@/platform/clipboard';
 
-/** What confirmations and receipts of all bills are made of. */
+/** The pieces that the confirmations and receipts of all bills share. */
 
 export const Band = ({ title }: { title: string }) => (
   <View style={styles.band}>
@@ -20,11 +20,11 @@ export const Band = ({ title }: { title: string }) => (
 type FactProps = {
   label: string;
   value: string;
-  /** Stands out, as a sum or a token does. */
+  /** Makes the value stand out, such as a sum or a token. */
   isStrong?: boolean;
-  /** Below its label, for values that need the width. */
+  /** Puts the value below its label, for values that need the width. */
   isBelow?: boolean;
-  /** Tells how the value can be copied. */
+  /** Adds a button that copies the value. */
   copy?: { label: string; told: (copied: string) => void };
 };
 
@@ -51,7 +51,7 @@ export const Fact = ({ label, value, isStrong, isBelow, copy: way }: FactProps) 
   </View>
 );
 
-/** Nobody redeems the codes yet. */
+/** A field for promotion codes. They can't be redeemed yet. */
 export function PromoCode({ label, redeem }: { label: string; redeem: string }) {
   const [code, setCode] = useState('');
   return (
@@ -64,7 +64,7 @@ export function PromoCode({ label, redeem }: { label: string; redeem: string }) 
   );
 }
 
-/** The top of a confirmation: what is about to be paid, and how much. */
+/** The heading of a confirmation or a receipt. */
 export const Heading = ({ text }: { text: string }) => (
   <Text role="heading" style={styles.heading}>
     {text}

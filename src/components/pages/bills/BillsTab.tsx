@@ -19,7 +19,7 @@ const openPromotion = () =>
     title: '',
   });
 
-/** What can be paid from the wallet. */
+/** The bills and goods that can be paid from the wallet. */
 export const BillsTab = () => (
   <SectionSheet>
     <View style={styles.tiles}>

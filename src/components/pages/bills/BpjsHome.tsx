@@ -18,7 +18,7 @@ import { BpjsBanner } from './BpjsParts';
 
 const months = Array.from({ length: 12 }, (_, index) => String(index + 1));
 
-/** Whose health insurance is paid, and for how long. */
+/** The form for paying health insurance: for whom, and for how many months. */
 export function BpjsHome() {
   const username = useAppSelector(state => text(state.userData.user.username));
   const [accountNumber, setAccountNumber] = useState('');

@@ -14,7 +14,7 @@ import { usePayBill } from './usePayBill';
 
 export type HealthBill = { data: Record<string, unknown>; accountNumber: string; billerId: string };
 
-/** A contribution, once more before the PIN. */
+/** Shows a contribution to the health insurance once more, before the PIN. */
 export function BpjsPay({ route }: ScreenProps<'BpjsPay'>) {
   const page = usePage();
   const { data, accountNumber, billerId } = route.params;

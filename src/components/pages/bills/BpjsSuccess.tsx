@@ -7,7 +7,7 @@ import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { BpjsBanner } from './BpjsParts';
 
-/** The receipt for a contribution, as the insurance wrote it. */
+/** The receipt for a contribution, in the insurance's own words. */
 export function BpjsSuccess({ route }: ScreenProps<'BpjsSuccess'>) {
   const lines = receiptLines(route.params?.data);
   return (

@@ -18,10 +18,13 @@ import { kFormatter } from './billLines';
 import { isTooShort, numberIn, operatorOf } from './operators';
 import { words } from './words';
 
-/** The sum that a tile is for: the first digits of what the operator says about it. */
+/** The amount on a tile: the first digits in the operator's description. */
 const nominalOf = ({ body: [line = ''] }: BillDetail) => /\d+/.exec(line)?.[0];
 
-/** Number, operator and answer belong together: nothing can be bought for another number than the one in the field. */
+/**
+ * The number with its operator and the operator's offers. They are kept together, so that nothing can be bought for
+ * another number than the one in the field.
+ */
 async function offerFor(number: string, signal: AbortSignal) {
   const operator = operatorOf(number);
   if (isTooShort(number) || !operator) return undefined;
@@ -38,18 +41,18 @@ async function offerFor(number: string, signal: AbortSignal) {
   return { tiles };
 }
 
-/** Phone credit for any number: what its operator offers shows while the number is typed. */
+/** Buys phone credit for any number. The operator's offers show while the number is typed. */
 export function BuyPrepaid() {
   const t = useText('wallHomeScreen');
   const app = useText('app');
   const own = useWords(words);
   const { themeColor } = useEdition();
   const [number, setNumber] = useState('');
-  /** A number that no operator has isn't taken over. */
+  /** A picked number that belongs to no operator; it isn't put into the field. */
   const [strange, setStrange] = useState('');
   const { data, isLoading, reload } = useReply(signal => offerFor(number, signal), number);
 
-  // An inquiry is good for one purchase.
+  // An inquiry is good for one purchase, so each later visit asks again.
   const hasCome = useRef(false);
   useOnVisit(() => {
     if (hasCome.current) reload();

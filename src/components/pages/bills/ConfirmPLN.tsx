@@ -12,10 +12,10 @@ import { Band, Fact, Heading, PromoCode } from './BillParts';
 import { NothingToPay } from './NothingToPay';
 import { usePayBill } from './usePayBill';
 
-/** The answer of an inquiry. */
+/** The answer to an inquiry. */
 export type Inquired = { data: Record<string, unknown> };
 
-/** An electricity bill, once more before the PIN. */
+/** Shows an electricity bill once more, before the PIN. */
 export function ConfirmPLN({ route }: ScreenProps<'ConfirmPLN'>) {
   const page = usePage();
   const { data } = route.params;

@@ -11,16 +11,16 @@ import { Band, Fact, Heading, PromoCode } from './BillParts';
 import { usePayBill } from './usePayBill';
 
 export type CreditOrder = {
-  /** What the payment is asked with. */
+  /** The body of the paying request. */
   reqBody: PayBody;
   price: string;
-  /** As the field shows it, without its leading zero. */
+  /** The number as the field shows it, without its leading zero. */
   phoneNumber: string;
-  /** The fee in the price. */
+  /** The fee that the price contains. */
   tax: string;
 };
 
-/** Phone credit, once more before the PIN. */
+/** Shows phone credit once more, before the PIN. */
 export function ConfirmPayment({ route }: ScreenProps<'ConfirmPayment'>) {
   const page = usePage();
   const { reqBody, price, phoneNumber, tax } = route.params;

@@ -16,7 +16,7 @@ import { Band, Fact, Heading, PromoCode } from './BillParts';
 import { NothingToPay } from './NothingToPay';
 import { usePayBill } from './usePayBill';
 
-/** Which token is bought. */
+/** Lets the user choose a token for electricity, and pays it. */
 export function ConfirmPrepaidPLN({ route }: ScreenProps<'ConfirmPrepaidPLN'>) {
   const page = usePage();
   const { data } = route.params;

@@ -10,7 +10,7 @@ import { dayOf } from '@/platform/days';
 const months = [{ value: 'Bulan', label: 'Bulan' }];
 const nothing = () => undefined;
 
-/** A form for payments that repeat. Nothing takes it yet; only its date can be chosen. */
+/** A form for payments that repeat. It can't be sent yet; only its date can be chosen. */
 export function MonthlyBill() {
   const [date, setDate] = useState<Date>();
   return (

@@ -3,7 +3,7 @@ import { words as paymentWords } from '@/components/organism/wallet/payments/wor
 import { useWords } from '@/translations/words';
 import { Heading } from './BillParts';
 
-/** The biller said yes, yet named no bill. */
+/** Shown when the biller has answered, but named no bill. */
 export function NothingToPay() {
   const t = useWords(paymentWords);
   return (

@@ -17,7 +17,7 @@ const ways = [
   { title: 'POSTPAID', bill: 'electricity', page: 'ConfirmPLN' },
 ] as const;
 
-/** Whose electricity is paid, and whether before or after it is used. */
+/** The form for electricity: the customer's number, and whether it is paid before or after use. */
 export function PLN() {
   const page = usePage();
   const [way, choose] = useState<(typeof ways)[number]>(ways[0]);

@@ -17,13 +17,13 @@ export type PowerReceipt = {
   /** The answer to the payment. */
   response: Record<string, unknown>;
   type?: 'prepaid';
-  /** Tells receipts apart: two tokens that turn up at once both stay open. */
+  /** Tells receipts apart: if two tokens arrive at once, both receipts stay open. */
   invoice?: string;
 };
 
 const copy = { label: 'COPY', told: (copied: string) => alert('', `${copied} copied to clipboard`) };
 
-/** Electricity is paid. Whoever bought a token finds it here first of all. */
+/** The receipt for electricity. If a token was bought, it comes first. */
 export function PLNSuccess({ route }: ScreenProps<'PLNSuccess'>) {
   const page = usePage();
   const { response, type } = route.params;

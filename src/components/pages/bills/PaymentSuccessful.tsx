@@ -13,7 +13,7 @@ import { Tick } from './Tick';
 
 export type CreditReceipt = Omit<CreditOrder, 'reqBody'> & { data: Record<string, unknown> };
 
-/** The credit is on the phone. */
+/** The receipt for phone credit. */
 export function PaymentSuccessful({ route }: ScreenProps<'PaymentSuccessful'>) {
   const { data, price, phoneNumber, tax } = route.params;
   const t = useText('wallHomeScreen');

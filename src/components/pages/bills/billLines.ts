@@ -1,11 +1,11 @@
 import { digitsOf, getParamValue, lineLabel } from '@/components/organism/wallet/receipt';
 
-/** A sum of credit in short: 12500 is "12.5k". */
+/** An amount of credit in short: 12500 is "12.5k". */
 export function kFormatter(nominal: number): string {
   return nominal > 999 ? `${Number((nominal / 1000).toFixed(1))}k` : String(nominal);
 }
 
-/** Where receipts for electricity have what the screens show. */
+/** The lines of a receipt for electricity that the screens show. */
 const places = { customer: 1, name: 3, meter: 5 };
 
 export function powerReceipt(lines: readonly string[]) {

@@ -6,11 +6,11 @@ import { isTooShort, numberIn, operatorOf } from './operators';
 it.each<[string, string, string | undefined]>([
   ['+62 857-1234-5678', '85712345678', '9900007'],
   ['0812 3456 789', '8123456789', '9900002'],
-  // Address books add marks that nobody sees, and dashes of their own.
+  // Address books add invisible marks, and dashes of their own.
   ['\u202a+62 857\u20111234\u20115678\u202c', '85712345678', '9900007'],
   ['00999000000', '999000000', '9900010'],
   ['0214567890', '214567890', '9900005'],
-  // Without its plus, this is no country code.
+  // Without its plus, this isn't a country code.
   ['62857123456', '62857123456', undefined],
 ])('%s is the number %s', (typed, number, code) => {
   expect(numberIn(typed)).toBe(number);
@@ -32,7 +32,7 @@ const reply = {
   billdetails: [{ billid: 'PLN 5312 2027-01', totalamount: '26500.00', adminfee: '1500.00' }, { totalamount: 'free' }],
 };
 
-/** The service has always got them in these orders. */
+/** The service has always got the fields in these orders. */
 it.each<[BillName, object, string]>([
   [
     'credit',

@@ -1,4 +1,4 @@
-/** Whom a number belongs to, by its first four digits. */
+/** The operators, by the first four digits of their numbers. */
 const operators = {
   XL: { code: '9900001', prefixes: '0817 0818 0819 0859 0877 0878 0879' },
   Telkomsel: { code: '9900002', prefixes: '0811 0812 0813 0821 0822 0823 0851 0852 0853' },
@@ -14,19 +14,19 @@ const operators = {
 
 export type Operator = { name: string; code: string };
 
-/** Without its leading zero, as the field holds it. */
+/** The operator of a number. The number has no leading zero, as in the field. */
 export function operatorOf(number: string): Operator | undefined {
   const prefix = `0${number}`.slice(0, 4);
   const found = Object.entries(operators).find(([, { prefixes }]) => prefixes.split(' ').includes(prefix));
   return found && { name: found[0], code: found[1].code };
 }
 
-/** What stands for the number that was typed or pasted: people write "+62 857-1234-5678" or "0857 1234 5678". */
+/** The plain number in a typed or pasted text: people write "+62 857-1234-5678" or "0857 1234 5678". */
 export const numberIn = (typed: string) =>
   typed
     .replace(/[^\d+]/g, '')
     .replace(/^\+62/, '')
     .replace(/^0+/, '');
 
-/** Up to here nobody can tell whose number it becomes. */
+/** Whether a number is too short to tell its operator. */
 export const isTooShort = (number: string) => number.length <= 8;

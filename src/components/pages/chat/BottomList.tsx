@@ -4,14 +4,14 @@ import { View } from 'react-native';
 import { ChatScroll } from '@/platform/keyboard';
 import { type BottomListProps, NEAR_END } from './listProps';
 
-/** The phone's own scroll view holds the rows in place. */
+/** For phones: their own scroll view keeps the rows in place. */
 export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: BottomListProps<Row>) {
   const list = useRef<FlashListRef<Row>>(null);
   const isAtEnd = useRef(true);
   const toEnd = () => void list.current?.scrollToEnd({ animated: false });
   useImperativeHandle(ref, () => ({ toEnd }));
   return (
-    // A long draft takes space from the list: what stood above it still does.
+    // A long draft takes space from the list: its newest messages stay in sight.
     <View style={{ flex: 1 }} onLayout={() => isAtEnd.current && toEnd()}>
       <FlashList
         ref={list}

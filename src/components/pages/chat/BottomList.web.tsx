@@ -14,8 +14,8 @@ import { type Chunk, chunkMaker, Heights, nextStretch, partOf } from './chunks';
 import { type BottomListProps, NEAR_END } from './listProps';
 
 /**
- * The browser itself holds the lower end in place here: its scrolling counts from there. So nothing that comes, goes or
- * changes its height above moves the rows in sight, and only what happens below them has to be made up for.
+ * For browsers. The list scrolls from its lower end, so the browser itself keeps the rows in sight when something above
+ * them changes. Only changes below them have to be made up for here.
  */
 export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: BottomListProps<Row>) {
   const [chunksOf] = useState(() => chunkMaker(keyOf));
@@ -25,9 +25,12 @@ export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: Bott
   const { from, to, above, below } = partOf(chunks, heights, drawn);
 
   const scroller = useRef<HTMLDivElement>(null);
-  /** As it was when the browser told of it: asking it anew would make it lay out the page in between. */
+  /**
+   * The scroller's place and height, as the browser last reported them: reading them anew would force it to lay out the
+   * page.
+   */
   const screen = useRef({ top: 0, height: 800 });
-  /** The lowest chunk in sight of who isn't at the end, and how much lies below it. */
+  /** The lowest chunk in sight, and the height below it. Kept while the user isn't at the end. */
   const held = useRef<{ key: string; below: number }>(undefined);
   const asked = useRef(drawn);
 
@@ -43,13 +46,13 @@ export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: Bott
     const next = nextStretch(drawn, seen);
     if (next === drawn || (next.low === asked.current.low && next.high === asked.current.high)) return;
     asked.current = next;
-    // What isn't in sight yet is drawn beside the scrolling, not in its way.
+    // Rows that aren't in sight yet are drawn without holding up the scrolling.
     const isDrawn = seen.low >= drawn.low && seen.high <= drawn.high;
     if (isDrawn) startTransition(() => setDrawn(next));
     else setDrawn(next);
   };
 
-  /** Moves along with the rows in sight when something below them came, grew or went. */
+  /** Scrolls along with the rows in sight when something below them came, grew or went. */
   const keep = useEffectEvent(() => {
     const { current: hold } = held;
     const now = hold && heights.below(chunks, hold.key);
@@ -90,14 +93,14 @@ export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: Bott
       ref={scroller}
       onScroll={({ currentTarget }) => {
         screen.current.top = currentTarget.scrollTop;
-        // Rows that are missing come before the browser paints.
+        // Missing rows are drawn before the browser paints.
         flushSync(look);
       }}
       style={styles.scroller}
     >
       <div style={styles.content}>
         {
-          // What turns there out of sight would keep the phone busy.
+          // The spinner above the rows is drawn only with the first of them: out of sight it would keep the phone busy.
           from === 0 && header
         }
         <div style={{ height: above }} />
@@ -110,7 +113,7 @@ export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: Bott
   );
 }
 
-/** Tells an element's height at once and after each change; the function returned ends it. */
+/** Reports an element's height at once and after each change. The returned function ends it. */
 function observeHeight(element: Element | null, tell: (height: number) => void): (() => void) | undefined {
   if (!element) return undefined;
   const observer = new ResizeObserver(([entry]) => tell(entry?.borderBoxSize[0]?.blockSize ?? 0));
@@ -133,7 +136,7 @@ function DrawnChunk<Row>({ chunk, keyOf, draw, heights }: ChunkProps<Row>) {
   );
 }
 
-/** Is drawn again only when its rows change, or what is drawn of all of them. */
+/** A chunk is drawn again only when its own rows change, or the way in which all rows are drawn. */
 const ChunkOf = memo(DrawnChunk) as typeof DrawnChunk;
 
 const styles = {

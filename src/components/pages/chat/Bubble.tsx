@@ -14,9 +14,9 @@ import type { MessageTarget, SaidMessage } from './message';
 import { StillView } from './StillView';
 
 export type BubbleActions = {
-  /** Opens what the message carries or leads to. */
+  /** Opens the picture, file or page of the message. */
   open: (target: MessageTarget) => void;
-  /** Shows what can be done with the message. */
+  /** Opens the menu of the message. */
   onMenu?: () => void;
   onOptions?: () => void;
   onFailed: () => void;
@@ -26,10 +26,10 @@ export type BubbleActions = {
 type Props = BubbleActions & {
   said: SaidMessage;
   look: Look;
-  /** What a screen reader says of it. */
+  /** The message's text for screen readers. */
   label: string;
   menuLabel: string;
-  /** Begins what one person says in a row. */
+  /** The first of several messages that one person wrote in a row. */
   isApart: boolean;
 };
 
@@ -42,8 +42,7 @@ const stateIcons: Record<SaidMessage['state'], IconName | undefined> = {
 };
 
 /**
- * What somebody said. A screen reader takes it as one thing: what a finger can press inside is no stop of its own, but
- * stands in the menu.
+ * A message in its bubble. Screen readers treat it as one thing: links and buttons inside it are in the menu instead.
  */
 export function Bubble({ said, look, label, menuLabel, isApart, open, onMenu, onOptions, onFailed, onReact }: Props) {
   const { link, target, reactions } = said;
@@ -105,10 +104,13 @@ const Reactions = ({
   </View>
 );
 
-/** Blanks that don't break, with a mark of no width behind them: at the end of a text they would count for nothing. */
+/**
+ * Blanks that don't break the line. The mark of no width behind them keeps them from being cut off at the end of a
+ * text.
+ */
 const blanks = (count: number) => ` ${'\u00a0'.repeat(count)}\ufeff`;
 
-/** Keep room for the time at the end of the last line. */
+/** The room for the time at the end of the last line. */
 const roomForTime = { withState: blanks(16), alone: blanks(12) };
 
 function TextPanel({ said, look, open, onMenu }: Pick<Props, 'said' | 'look' | 'open' | 'onMenu'>) {
@@ -161,7 +163,7 @@ function QuoteBox({ quote, look }: { quote: NonNullable<SaidMessage['quote']>; l
   );
 }
 
-/** The blank behind the name keeps it apart from the words for whoever presses messages by voice. */
+/** The blank behind the name keeps it apart from the text, for users who press messages by voice. */
 const Author = ({ said: { kind, author }, look }: { said: SaidMessage; look: NonNullable<Look['author']> }) => (
   <Text numberOfLines={1} style={styles.author}>
     {`${kind === 'film' || kind === 'file' ? look.beforeFiles : look.before}${author} `}
@@ -179,7 +181,7 @@ function TimeLine({ said, look, style }: { said: SaidMessage; look: Look; style?
   );
 }
 
-/** A picture, a film or a document in a frame whose lower corner runs out into a point. */
+/** A picture, video or document in a frame with a pointed lower corner. */
 function Card({ said, look }: { said: SaidMessage; look: Look }) {
   const { kind, source, still, caption, title } = said;
   const isFile = kind === 'film' || kind === 'file';
@@ -250,7 +252,7 @@ const styles = StyleSheet.create({
   message: { paddingHorizontal: space.m, paddingTop: 3 },
   apart: { paddingTop: 9 },
   still: { cursor: 'auto' },
-  // The bubble is as wide as without the mark.
+  // The mark doesn't make the bubble wider.
   marked: { flexDirection: 'row', alignItems: 'center', gap: 6, alignSelf: 'stretch' },
   reversed: { flexDirection: 'row-reverse' },
   panel: {

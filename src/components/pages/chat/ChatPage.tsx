@@ -18,7 +18,7 @@ import { useRoom } from './useRoom';
 import { useRoomMenu } from './useRoomMenu';
 import { useRoomTitle } from './useRoomTitle';
 
-/** A room, with all that is said in it. */
+/** A room with its messages. */
 export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
   const page = usePage();
   const { params } = route;
@@ -32,7 +32,7 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
   const { addAttachment, attachments } = useAttachments({ rid, title });
   const { onPressMore, roomMenu, ...ofRoom } = useRoomMenu({ room, title });
   const isLate = useLate(ofRoom.isBusy || ofMessages.isBusy, 300);
-  // What is asked meanwhile waits for its user.
+  // While the user is asked something, the page isn't waiting: the question waits for them.
   const isWaiting = !useIsTold() && isLate;
   useOpenRoom(rid);
 

@@ -13,7 +13,7 @@ import { useMembers } from './useMembers';
 import { useTypingNotice } from './useTypingNotice';
 import { useWriting, useWritten } from './useWriting';
 
-/** The message that is being answered in this room, by its id. An answer ends with the visit of its room. */
+/** The message that is being answered in this room, by its id. Leaving the room ends the answer. */
 function useReplyIn(rid: string) {
   const answered = useAppSelector(({ messages: { replyMessage } }) =>
     replyMessage.rid === rid ? textIn(replyMessage._id) : '',
@@ -23,7 +23,7 @@ function useReplyIn(rid: string) {
   };
   const end = useEffectEvent(endReply);
   useEffect(() => {
-    // The store brings back what was being answered when the app was closed.
+    // The store still has the answer that was begun when the app was closed.
     end();
     return () => end();
   }, []);
@@ -33,18 +33,18 @@ function useReplyIn(rid: string) {
 type Props = {
   field: RefObject<Field | null>;
   rid: string;
-  /** In a group people can be called. */
+  /** In a group, people can be mentioned with "@". */
   isGroup: boolean;
   preText?: string;
   addAttachment?: () => void;
 };
 
-/** Writes into a room. */
+/** The field for writing into a room, with the suggestions for "@". */
 export function Composer({ field, rid, isGroup, preText, addAttachment }: Props) {
   const writing = useWriting({ rid, preText });
   const tellTyping = useTypingNotice(rid);
   const { answered, endReply } = useReplyIn(rid);
-  /** Where the cursor has to go; the field decides again once it is there. */
+  /** The place to which the cursor has to go; after that the field decides again. */
   const [goal, setGoal] = useState<number>();
   const called = useWritten(writing, ({ text, cursor }) => (isGroup ? calledName(text.slice(0, cursor)) : undefined));
   const members = useMembers(rid, called);
@@ -63,7 +63,7 @@ export function Composer({ field, rid, isGroup, preText, addAttachment }: Props)
   };
 
   const press = () => {
-    // The keyboard stays for the next message.
+    // The keyboard stays open for the next message.
     field.current?.focus();
     tellTyping('');
     if (writing.send(answered || undefined) && answered) endReply();
@@ -97,7 +97,7 @@ export function Composer({ field, rid, isGroup, preText, addAttachment }: Props)
 
 const styles = StyleSheet.create({
   composer: { flexShrink: 1 },
-  // Where there is less room, they take what the field leaves.
+  // On a low screen, the suggestions get the height that the field leaves.
   suggestions: {
     maxHeight: 225,
     flexGrow: 0,

@@ -5,7 +5,7 @@ import { useEdition } from '@/config/edition';
 import { inkOn } from '@/config/ink';
 import { space } from '@/config/theme';
 
-/** A line in the middle of the room: a day, or something that happened. */
+/** A line in the middle of a room: a date, or something that happened. */
 export function RoomLine({ children, isDay = false }: { children: string; isDay?: boolean }) {
   const { themeComp } = useEdition();
   return <Text style={[styles.line, { color: inkOn(GROUND, themeComp) }, isDay && styles.day]}>{children}</Text>;

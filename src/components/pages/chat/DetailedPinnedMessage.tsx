@@ -11,7 +11,7 @@ import { MessageFrame } from './MessageFrame';
 import { useOpenRoom } from './useOpenRoom';
 import { words } from './words';
 
-/** A link opens here even when nobody knows what its page says. */
+/** Reads a pinned message. Its links open here even without a description of their page. */
 function readPinned(sent: unknown): ChatMessage | undefined {
   const message = normalizeMessageFields(sent);
   if (!message || !isRecord(sent) || message.urls.length > 0) return message;
@@ -25,7 +25,7 @@ async function fetchPinned(rid: string): Promise<ChatMessage[] | undefined> {
   return messages.flatMap(message => readPinned(message) ?? []).sort((one, other) => Number(other.ts) - Number(one.ts));
 }
 
-/** What is pinned in a room, as it was when the page was opened. */
+/** The pinned messages of a room, as they were when the page was opened. */
 export function DetailedPinnedMessage({ route }: ScreenProps<'DetailedPinnedMessage'>) {
   const w = useWords(words);
   const { rid } = route.params;

@@ -7,7 +7,7 @@ import { pendingFirst } from './messageRows';
 import { useOpenRoom } from './useOpenRoom';
 import { useWriting } from './useWriting';
 
-/** A message with all that answers it, and a field for one more answer. */
+/** A message with its answers, and a field to write another one. */
 export function DetailedReplyMessage({ route }: ScreenProps<'DetailedReplyMessage'>) {
   const { rid, tmid } = route.params;
   const answers = useLiveQuery('messages', { where: { rid, tmid }, newest: 'ts' });

@@ -8,19 +8,19 @@ import { MessageStatus } from '@/database/messageShape';
 import { useText } from '@/translations/useText';
 import type { Message } from './message';
 
-/** For its writer a failed message is gone at once, whatever may still be on its way. */
+/** Deletes a failed message. Its writer no longer sees it, whatever may still be on its way. */
 async function drop({ _id: id, rid }: Message) {
   await AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
   await takeBackFailed({ id, rid });
 }
 
 type Props = {
-  /** Without one it is closed. */
+  /** `undefined` closes the menu. */
   message: Message | undefined;
   onClose: () => void;
 };
 
-/** What can be done with a message that wasn't sent. */
+/** The menu of a message that couldn't be sent. */
 export function FailedMenu({ message, onClose }: Props) {
   const t = useText('app');
   const { busy } = useBusy();

@@ -9,11 +9,11 @@ import { words } from './words';
 
 type Props = Omit<WritingFieldProps, 'placeholder' | 'lines'> & {
   onSendPressed: () => void;
-  /** Without it there is no button for attachments. */
+  /** Left out, there is no button for attachments. */
   addAttachment?: () => void;
 };
 
-/** Where messages are written. It grows with its text up to some lines; what is longer scrolls in it. */
+/** The bar for writing messages. Its field grows with the text up to some lines; a longer text scrolls. */
 export function InputBar({ onSendPressed, addAttachment, ...field }: Props) {
   const t = useText('app');
   const chat = useText('chatPage');

@@ -4,7 +4,7 @@ import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 import type { SaidMessage } from './message';
 
-/** What a linked page says of itself. */
+/** A card for a linked page, with the page's own description. */
 export const LinkCard = ({
   link: { url, title, description, picture },
 }: {

@@ -7,7 +7,7 @@ import type { Callable } from './mentions';
 
 const groups: Record<string, string> = { all: 'Notify all in this room', here: 'Notify active in this room' };
 
-/** Someone who can be called, or many at once. */
+/** A person who can be mentioned, or a word that mentions many at once. */
 export function MentionItem({ item, onPress }: { item: Callable; onPress: (item: Callable) => void }) {
   const { username, name } = item;
   const group = groups[username];

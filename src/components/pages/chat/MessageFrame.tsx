@@ -19,23 +19,23 @@ import { useRoom } from './useRoom';
 import { emojiName } from './useSpeech';
 import { words } from './words';
 
-/** What a page adds to what can be done in all such lists. */
+/** The actions that a page adds to those of every list of messages. */
 export type ListActions<Of extends Message> = Omit<MessageActions<Of>, 'open' | 'onOptions' | 'onFailed'> & {
-  /** What can be done with a message besides opening what it leads to. */
+  /** All actions on a message, except for opening its contents. */
   optionsOf: (message: Of) => MenuEntry[];
 };
 
 type Props<Of extends Message> = Omit<ComponentProps<typeof MessageList<Of>>, 'messages' | 'actions'> & {
   rid: string;
   place: MessagePlace;
-  /** Newest first; none as long as nobody knows. */
+  /** The newest first; `undefined` until they have been read. */
   messages: readonly Of[] | undefined;
-  /** The server doesn't open it to this user. */
+  /** The server doesn't let this user read the room. */
   isClosed?: boolean;
   actions?: ListActions<Of>;
-  /** Stands below the messages, or on the keyboard. */
+  /** Drawn below the messages, above the keyboard. */
   composer?: ReactNode;
-  /** Lies over the messages. */
+  /** Drawn over the messages. */
   children?: ReactNode;
 };
 
@@ -45,8 +45,8 @@ const grounds = {
 };
 
 /**
- * A room, its pins or one of its threads: the messages on their ground, and what opens from them. Where the user may no
- * longer read or write, it says so.
+ * The frame of a room, its pinned messages or one of its threads: the messages on their ground, and the sheets that
+ * open from them. It tells users who may no longer read or write there.
  */
 export function MessageFrame<Of extends Message>({
   rid,
@@ -65,7 +65,7 @@ export function MessageFrame<Of extends Message>({
   const { open, viewer } = useOpen(rid);
   const [asked, ask] = useState<{ message: Of; said: SaidMessage }>();
   const [failed, setFailed] = useState<Of>();
-  // Made here, it stays the same when messages come: otherwise all of them would be drawn again.
+  // These stay the same when messages come: otherwise all messages would be drawn again.
   const allActions: MessageActions<Of> = {
     ...actions,
     open,

@@ -7,17 +7,17 @@ import type { MessageRow } from './messageRows';
 import { RoomEvent } from './RoomEvent';
 import type { Speech } from './useSpeech';
 
-/** Where messages stand: in a room of two or of more, among its pins, or in a thread. */
+/** The place of a list of messages: a room of two people, a group, the pinned messages, or a thread. */
 export type MessagePlace = 'room' | 'group' | 'pins' | 'thread';
 
-/** What a list does for its messages. */
+/** The actions of a list on its messages. */
 export type MessageActions<Of extends Message> = {
   open: (target: MessageTarget) => void;
-  /** Somebody wants to know what can be done with a message. */
+  /** Opens the menu of a message that is held down. */
   onMenu?: (message: Of) => void;
-  /** The same, by a mouse, a key or a screen reader. */
+  /** Opens the menu for a mouse, a key or a screen reader. */
   onOptions: (message: Of, said: SaidMessage) => void;
-  /** One that wasn't sent was pressed. */
+  /** Called when a message that couldn't be sent is pressed. */
   onFailed: (message: Of) => void;
   onReact?: (message: Of, emoji: string) => void;
 };
@@ -40,8 +40,8 @@ type Props<Of extends Message> = {
 };
 
 /**
- * A message with the day above it, where a new one begins. Thousands of these pass by while somebody scrolls, so what
- * all of them need to know comes from their list.
+ * A message, with the date above it if it is the day's first. Thousands of these pass by while somebody scrolls, so the
+ * list computes once what all of them need.
  */
 export function MessageItem<Of extends Message>({ row, place, reader, speech, actions }: Props<Of>) {
   const { message, startsDay, startsGroup } = row;

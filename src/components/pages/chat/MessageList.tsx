@@ -17,17 +17,17 @@ import { rowMaker } from './messageRows';
 import { useSpeech } from './useSpeech';
 
 type Props<Of extends Message> = {
-  /** Newest first. */
+  /** The newest first. */
   messages: readonly Of[];
   place: MessagePlace;
   actions: MessageActions<Of>;
-  /** Above these come others, now or later. */
+  /** Older messages exist, here or on the server. */
   hasOlder?: boolean;
-  /** Whether the upper end is near. */
+  /** Called when the upper end comes near, or no longer is. */
   onNearTop?: (isNear: boolean) => void;
 };
 
-/** Older messages are fetched before the user gets there. */
+/** Older messages are fetched when this many screens are left above. */
 const SCREENS_AHEAD = 5;
 
 function useRows<Of extends Message>(messages: readonly Of[]) {
@@ -35,14 +35,14 @@ function useRows<Of extends Message>(messages: readonly Of[]) {
   return rowsOf(messages);
 }
 
-/** Who reads, and how they know the others: by the phone book, else by what `names` tells. */
+/** The reader of the messages, with the names by which they know others: from the phone book, else from `names`. */
 function useReader(names: ReadonlyMap<string, string>): Reader {
   const contactName = useContactNames();
   const user = useAppSelector(({ userData }) => userData.user);
   return { user, nameOf: userName => contactName(userName) ?? names.get(userName) ?? null };
 }
 
-/** Messages with the newest at the bottom, where the list starts. */
+/** A list of messages that begins at its lower end, with the newest. */
 export function MessageList<Of extends Message>({ messages, place, actions, hasOlder = false, onNearTop }: Props<Of>) {
   const t = useText('app');
   const { themeColor } = useEdition();
@@ -64,7 +64,7 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
 
   const move = ({ above, below, height: seen }: Sight) => {
     const { current: before } = sight;
-    // The way back is offered to who leaves the newest messages, not to who returns.
+    // The button to the newest messages shows when the user moves away from them, not on the way back.
     const isLeaving = below > before.below;
     const now = {
       below,
@@ -72,7 +72,7 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
       isNearTop: above < SCREENS_AHEAD * seen,
     };
     sight.current = now;
-    // Telling the same again would cost a drawing, many times a second.
+    // Only changes are reported: each report costs a drawing, and this runs many times a second.
     if (now.isFar !== before.isFar) setFar(now.isFar);
     if (now.isNearTop !== before.isNearTop) onNearTop?.(now.isNearTop);
   };

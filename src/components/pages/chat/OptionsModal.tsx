@@ -6,7 +6,7 @@ import { color, space, type } from '@/config/theme';
 
 type Props = { label: string; entries: readonly MenuEntry[] | undefined; onClose: () => void };
 
-/** What can be done with a message, for those who use a mouse, keys or a screen reader. */
+/** The menu of a message, for users of a mouse, keys or a screen reader. */
 export function OptionsModal({ label, entries, onClose }: Props) {
   const { choose, onClosed } = useChoice(onClose);
   return (

@@ -30,7 +30,7 @@ const TABS = 45;
 
 type Props = {
   isVisible: boolean;
-  /** Gets the emoji's code, such as ":heart:". */
+  /** Called with the emoji's code, such as ":heart:". */
   onChoose: (code: string) => void;
   onDismiss: () => void;
 };
@@ -68,7 +68,7 @@ type PagesProps = {
 
 function Pages({ emojis, used, size: { width, height }, choose }: PagesProps) {
   const w = useWords(words);
-  // Whoever hasn't chosen any yet begins with faces.
+  // Users who haven't chosen any emoji yet begin with the faces.
   const [start] = useState(used.length > 0 ? 0 : 1);
   const [shown, setShown] = useState(start);
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);

@@ -7,16 +7,16 @@ import { useHeldText } from '@/platform/dialog';
 
 type Props = {
   isVisible: boolean;
-  /** Stands on the button, too. */
+  /** The title, which is also the text of the button. */
   headLine: string;
   placeholder: string;
-  /** The text to begin with. */
+  /** The text that the field begins with. */
   value: string;
   onPress: (text: string) => void;
   close: () => void;
 };
 
-/** Asks for one line of text. */
+/** A dialog that asks for one line of text. */
 export const RenameGroupPopup = ({ isVisible, ...props }: Props) => (
   <Overlay isVisible={isVisible} label={props.headLine} onDismiss={props.close} style={styles.box}>
     {isVisible && <Entry {...props} />}

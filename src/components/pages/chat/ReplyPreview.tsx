@@ -14,7 +14,7 @@ import { stillOf } from './message';
 import { StillView } from './StillView';
 import { words } from './words';
 
-/** Which message is being answered. It ends by itself when that message is deleted. */
+/** Shows the message that is being answered. It closes by itself when that message is deleted. */
 export function ReplyPreview({ id, close }: { id: string; close: () => void }) {
   const w = useWords(words);
   const nameOf = useContactNames();

@@ -5,7 +5,7 @@ import type { Message } from './message';
 
 type Props = { message: Message; nameOf: (userName: string) => string | null };
 
-/** Something that happened to the room. */
+/** A line about something that happened to the room. */
 export function RoomEvent({ message, nameOf }: Props) {
   const eventNameOf = useMemberNames(message.rid, personIn(message));
   return <RoomLine>{systemLine(message, userName => nameOf(userName) ?? eventNameOf(userName)) ?? ''}</RoomLine>;

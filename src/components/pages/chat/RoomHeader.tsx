@@ -21,17 +21,17 @@ type Props = {
   t: string;
   onBack: () => void;
   onPressMore?: () => void;
-  /** Something that was chosen there is still under way. */
+  /** An action from the room's menu is still running. */
   isWaiting: boolean;
 };
 
-/** Shows the other one of two people, as far as the phone book knows them. */
+/** Opens the page of the other person, if they are in the phone book. */
 async function openContact(page: OwnPage, userName: string) {
   const [contact] = await AppDatabase.active.fetch('contacts', { where: { userName }, limit: 1 });
   if (contact) page.open('DetailUser', { phone: userName });
 }
 
-/** Who one is writing to, and what they are doing. */
+/** The header of a room: its name, and what the people in it are doing. */
 export function RoomHeader({ title, params, room, t, onBack, onPressMore, isWaiting }: Props) {
   const text = useText('app');
   const page = usePage();

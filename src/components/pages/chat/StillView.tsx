@@ -6,7 +6,7 @@ import { color, radius } from '@/config/theme';
 import { filmStill } from '@/platform/filmStill';
 import type { Still } from './message';
 
-/** Tells at a glance what was sent. */
+/** A small picture of what was sent: a photo, a video's first frame, or the sign of a file's type. */
 export function StillView({ still, size }: { still: Still; size: number }) {
   const square = { width: size, height: size };
   if ('picture' in still) {

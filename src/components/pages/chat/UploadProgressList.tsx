@@ -30,7 +30,7 @@ function Upload({ upload }: { upload: UploadRecord }) {
   const w = useWords(words);
   const { themeColor } = useEdition();
   const { name, error, progress, sentAfter } = upload;
-  /** The file may have arrived all the same. Sent again, it is there once. */
+  /** The file may have arrived after all. If it is sent again, it is still there only once. */
   const isUnclear = error && sentAfter !== null;
   return (
     <View role="group" aria-label={name ?? ''} style={styles.row}>

@@ -10,7 +10,7 @@ export type WritingFieldProps = Pick<TextInputProps, 'onSelectionChange' | 'sele
   lines: number;
 };
 
-/** A key press draws this alone. */
+/** The text field on phones. A key press draws only this field. */
 export function WritingField({ writing, ...field }: WritingFieldProps) {
   const text = useWritten(writing, written => written.text);
   return <GrowingField onChangeText={writing.write} {...field} value={text} />;

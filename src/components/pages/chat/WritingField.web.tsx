@@ -2,7 +2,10 @@ import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { type Field, GrowingField } from '@/components/organism/GrowingField';
 import type { WritingFieldProps } from './WritingField';
 
-/** The browser keeps what is typed, and is given only what comes from elsewhere: a key press draws nothing. */
+/**
+ * The text field in browsers. The browser itself keeps the typed text, and gets only texts from elsewhere, so a key
+ * press draws nothing.
+ */
 export function WritingField({ writing, ref, ...field }: WritingFieldProps) {
   const own = useRef<Field>(null);
   useImperativeHandle<Field | null, Field | null>(ref, () => own.current, []);

@@ -1,14 +1,14 @@
 import { emitter } from '@/platform/emitter';
 
-/** Some rows that follow each other, drawn and measured as one. */
+/** Several rows in a row, which are drawn and measured together. */
 export type Chunk<Row> = { key: string; rows: readonly Row[] };
 
-/** Longer chunks would take longer than a frame to draw. */
+/** The most rows in a chunk: more would take longer than a frame to draw. */
 const LONGEST = 6;
 
 /**
- * Cuts a list into chunks. Where one begins depends on the keys alone, so that rows which come before or behind others
- * leave these in their chunks; and a chunk whose rows stayed the same is the same object.
+ * Cuts a list into chunks. The rows' keys alone decide where a chunk begins, so new rows before or behind don't change
+ * the others' chunks. A chunk with the same rows stays the same object.
  */
 export function chunkMaker<Row>(keyOf: (row: Row) => string) {
   let known = new Map<string, Chunk<Row>>();
@@ -31,7 +31,7 @@ export function chunkMaker<Row>(keyOf: (row: Row) => string) {
   };
 }
 
-/** How high chunks are, as far as they were drawn. */
+/** The heights of chunks. Those that weren't drawn yet are estimated. */
 export class Heights {
   readonly #known = new Map<string, number>();
 
@@ -47,7 +47,7 @@ export class Heights {
 
   all = (chunks: readonly Chunk<unknown>[]) => chunks.reduce((sum, chunk) => sum + this.of(chunk), 0);
 
-  /** From the lower edge of a chunk to that of the last one; nothing when it isn't there. */
+  /** The distance from the lower edge of a chunk to that of the last one; `undefined` if the chunk isn't there. */
   below(chunks: readonly Chunk<unknown>[], key: string): number | undefined {
     let sum = 0;
     for (let place = chunks.length - 1; place >= 0; place -= 1) {
@@ -59,13 +59,13 @@ export class Heights {
   }
 }
 
-/** A part of a list, by the distances of its edges from the end. */
+/** A part of a list, by the distances of its two edges from the list's end. */
 export type Stretch = { low: number; high: number };
 
-/** The chunks of a list that are drawn, and the room that the others take. */
+/** The chunks that are drawn, from one index to another, and the height of those above and below. */
 export type Part = { from: number; to: number; above: number; below: number };
 
-/** Which chunks touch a stretch, told by the distances of its edges from the end of the list. */
+/** Finds the chunks that touch a stretch of the list. */
 export function partOf(chunks: readonly Chunk<unknown>[], heights: Heights, { low, high }: Stretch): Part {
   const part = { from: 0, to: 0, above: 0, below: 0 };
   let edge = 0;
@@ -84,22 +84,25 @@ export function partOf(chunks: readonly Chunk<unknown>[], heights: Heights, { lo
   return part;
 }
 
-/** Rows are drawn this far ahead of what is seen; twice as far away they are dropped. */
+/** In points: rows are drawn this far beyond the screen, and dropped at twice the distance. */
 const AHEAD = 800;
 
-/** How much is drawn at a time: many rows cost little more than a few. */
+/** In points: how much is drawn at a time. Many rows cost little more than a few. */
 const STEP = 700;
 
-/** Around what is missing in sight so much comes with it: the user waits for that. */
+/** In points: how much is drawn around missing rows on the screen. It is little, since the user waits for it. */
 const AROUND = 200;
 
-/** What to draw next when `seen` is in sight and `drawn` is there: the same when nothing is missing. */
+/**
+ * The stretch to draw next, when `seen` is on the screen and `drawn` is there. The same as `drawn` if nothing is
+ * missing.
+ */
 export function nextStretch(drawn: Stretch, seen: Stretch): Stretch {
   if (seen.low < drawn.low || seen.high > drawn.high) return { low: seen.low - AROUND, high: seen.high + AROUND };
   const step = (room: number) => (room < AHEAD ? STEP : room > 2 * AHEAD ? -STEP : 0);
   const up = step(drawn.high - seen.high);
   // Below the end there is nothing to draw.
   const down = drawn.low < 0 && seen.low < AHEAD ? 0 : step(seen.low - drawn.low);
-  // What is too far away by now goes when something comes: each change is a drawing.
+  // Rows that are too far away are dropped only together with the drawing of new ones, since each change is a drawing.
   return up > 0 || down > 0 ? { low: drawn.low - down, high: drawn.high + up } : drawn;
 }

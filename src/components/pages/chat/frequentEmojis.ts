@@ -2,10 +2,10 @@ import { ChatService } from '@/chat/ChatService';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { FrequentlyUsedEmojiRecord } from '@/database/tables';
 
-/** An emoji that can be chosen: one of the table, or a picture that the chat server has under this name. */
+/** An emoji to choose: one of the table, or a picture that the chat server has under this name. */
 export type EmojiChoice = { name: string; emoji: string } | { name: string; extension: string; picture: string };
 
-/** What was chosen before, the most often first. */
+/** The emojis that were chosen before, the most frequent first. */
 export const frequent = (rows: readonly FrequentlyUsedEmojiRecord[], draw: (text: string) => string): EmojiChoice[] =>
   [...rows]
     .sort((one, other) => other.count - one.count)
@@ -16,7 +16,7 @@ export const frequent = (rows: readonly FrequentlyUsedEmojiRecord[], draw: (text
       return { name, extension: extension ?? '', picture };
     });
 
-/** Counts a choice; the next one finds it further ahead. */
+/** Counts a choice, so that frequent emojis come first. */
 export const countEmoji = (choice: EmojiChoice) =>
   AppDatabase.active.action(async write => {
     const { name: content } = choice;

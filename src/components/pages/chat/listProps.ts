@@ -1,15 +1,18 @@
 import type { ReactElement, Ref } from 'react';
 
-/** A list that begins at its lower end. Rows keep their place on the screen, whatever comes above or below them. */
+/**
+ * The props of a list that begins at its lower end. Its rows keep their place on the screen, whatever comes above or
+ * below them.
+ */
 export type BottomListProps<Row> = {
   ref?: Ref<BottomListActions>;
   /** From top to bottom. */
   rows: readonly Row[];
   keyOf: (row: Row) => string;
   draw: (row: Row) => ReactElement;
-  /** Stands above the first row. */
+  /** Drawn above the first row. */
   header: ReactElement | null;
-  /** Tells how many points lie above and below those in sight. */
+  /** Reports how many points lie above and below the rows in sight. */
   onMove: (sight: Sight) => void;
 };
 
@@ -17,5 +20,5 @@ export type Sight = { above: number; below: number; height: number };
 
 export type BottomListActions = { toEnd: () => void };
 
-/** Whoever is this near to the end sees new rows come in. */
+/** In points: this near to the end, the list moves to show new rows. */
 export const NEAR_END = 60;

@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
 
 type Quote = { ground: string; bar?: string; author: string; nothing: string };
 
-/** How bubbles differ from list to list, and from the reader's side to the others'. */
+/** The look of bubbles. It differs from list to list, and between the reader's messages and others'. */
 export type Look = {
   side: object;
   isOnLeft: boolean;
@@ -20,17 +20,17 @@ export type Look = {
   /** The colour of links. */
   link: string;
   tail: number;
-  /** Stands before the author's name; without it there is no name. */
+  /** The text before the author's name; left out, there is no name. */
   author?: { before: string; beforeFiles: string };
-  /** Whether it tells if the message was sent and read. */
+  /** Whether the bubble shows that the message was sent and read. */
   showsState: boolean;
-  /** Whether pictures have a time, too. */
+  /** Whether pictures show their time too. */
   datesPictures: boolean;
-  /** Pins, reactions and shared products are shown in the room alone. */
+  /** Whether the list is the room itself: only there pins, reactions and shared products show. */
   isInRoom: boolean;
-  /** The box around the words that are answered; without one they aren't shown. */
+  /** The look of the quoted message; left out, it isn't shown. */
   quote?: Quote;
-  /** Whether a linked page is shown that has no picture. */
+  /** Whether links to pages without a picture get a card too. */
   showsPlainLinks: boolean;
 };
 

@@ -11,17 +11,17 @@ import { twoDigits } from '@/platform/days';
 import type { ChatUser } from '@/store/user';
 import { inSentence } from '@/translations/inSentence';
 
-/** A message as it lies in the database, or as the server sent it. */
+/** A message from the database, or from the server. */
 export type Message = MessageRecord | ChatMessage;
 
-/** Who looks at a message. */
+/** The person who reads a message. */
 export type Reader = {
   user: ChatUser;
-  /** How they call people. */
+  /** The name by which they know somebody. */
   nameOf: (userName: string) => string | null;
 };
 
-/** What a message leads to. */
+/** The page, file or picture that a message opens. */
 export type MessageTarget =
   | { to: 'photo' | 'film' | 'page'; address: string }
   | { to: 'file'; address: string; title: string }
@@ -31,34 +31,34 @@ export type MessageTarget =
 
 export type FileKind = 'pdf' | 'other';
 
-/** What tells at a glance what was sent: a picture, a film's first frame, or the kind of a file. */
+/** A small picture of what was sent: a photo, a video's first frame, or the type of a file. */
 export type Still = { picture: string } | { film: string } | { file: FileKind };
 
 export type QuotedMessage = { author: string; text: string; still?: Still };
 
 type LinkPreview = { url: string; title: string; description: string; picture?: string };
 
-/** What somebody said, ready to be drawn. */
+/** A message from a person, ready to be drawn. */
 export type SaidMessage = {
   is: 'said';
   kind: 'text' | 'photo' | 'product' | 'post film' | 'film' | 'file';
   isOwn: boolean;
   author: string;
   words: Word[];
-  /** On the English clock, in every language. */
+  /** The time on the English clock of twelve hours, in every language. */
   time: string;
   state: 'sending' | 'sent' | 'read' | 'failed';
   isPinned: boolean;
   quote?: QuotedMessage;
   link?: LinkPreview;
-  /** Where a shared thing comes from, and its author or name. */
+  /** The origin of a shared thing, with its author's or its own name. */
   source?: { from: string; name: string; portrait?: string };
   still?: Still;
-  /** Stands in until the picture is there. */
+  /** A small picture, shown until the real one has loaded. */
   preview?: string;
   caption: string;
   title: string;
-  /** Where a tap leads. */
+  /** What a tap opens. */
   target?: MessageTarget;
   reactions: { emoji: string; count: number; isOwn: boolean }[];
 };
@@ -74,13 +74,13 @@ function clockTime(time: Date): string {
 
 const fileKind = (title: string): FileKind => (title.includes('pdf') ? 'pdf' : 'other');
 
-/** The small picture that came with the message itself. */
+/** The small picture that was sent within the message. */
 function previewOf(attachment: Attachment): string | undefined {
   const data = text(attachment.image_preview);
   return /^[\w+/]+=*$/.test(data) ? `data:image/png;base64,${data}` : undefined;
 }
 
-/** What stands beside the words of a message that is answered. */
+/** The small picture beside the text of a quoted message. */
 export function stillOf(attachment: Attachment | undefined, user: ChatUser): Still | undefined {
   if (!attachment) return undefined;
   const film = fileAddress(text(attachment.video_url));
@@ -137,7 +137,7 @@ function fileCard({ title: name, title_link, video_url }: Attachment): Card {
   return { kind: 'file', title, still, target: address ? { to: 'file', address, title } : undefined };
 }
 
-/** What a message carries. The fields are the sender's: none of them has to be there, nor to be what it should be. */
+/** The contents of a message's attachment. The sender wrote its fields, so any of them can be missing or wrong. */
 function cardOf(attachment: Attachment, { user, nameOf }: Reader): Card {
   const { postImageUrl, postVideoUrl, productImage, image_url, type, author_name, attachments = [] } = attachment;
   if (text(postImageUrl)) return postCard(attachment);
@@ -172,7 +172,7 @@ function textOf({ msg, t, u }: Message, attachment: Attachment | undefined): str
   return attachment ? cleanQuotedText(text(msg)) : text(msg);
 }
 
-/** Turns a message into what is drawn, whatever it holds. */
+/** Turns any message into what is drawn. */
 export function shownMessage(message: Message, reader: Reader): ShownMessage {
   const { user, nameOf } = reader;
   const event = systemLine(message, nameOf);

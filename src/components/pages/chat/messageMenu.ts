@@ -3,22 +3,22 @@ import type { IconName } from '@/components/organism/Icon';
 import type { TextKey } from '@/translations/useText';
 import type { MessageTarget, SaidMessage } from './message';
 
-/** What can be done with a message. */
+/** The actions on a message. */
 export type MessageAction = 'reply' | 'copy' | 'react' | 'delete' | 'block' | 'pin';
 
-/** The message that is asked about, and the room that it stands in. */
+/** The message of the menu, and its room. */
 export type Asked = { said: SaidMessage; t: string; isBlocker: boolean; mayWrite: boolean };
 
 type Entry = {
   does: MessageAction;
   icon: (asked: Asked) => IconName;
   label: (asked: Asked) => TextKey<'chatPage'>;
-  /** In the menu for those who can't hold a finger down; that is English. */
+  /** The label in the menu for mouse, keys and screen readers, which is in English. */
   plain: (asked: Asked) => string;
   when?: (asked: Asked) => boolean;
 };
 
-/** What a finger can press inside a text: the message that it answers, where that is shown, and each address. */
+/** Everything that a finger can press inside a text: the quoted message, where it is shown, and each link. */
 export function waysOf({ kind, target, quote, words, link }: SaidMessage, showsQuote = true): MessageTarget[] {
   if (kind !== 'text') return [];
   const addresses = [...words.map(({ address }) => address), link?.url].filter(address => address !== undefined);
@@ -28,11 +28,11 @@ export function waysOf({ kind, target, quote, words, link }: SaidMessage, showsQ
   ];
 }
 
-/** What is read in a message; a picture's words are its caption. */
+/** The text that is copied from a message; for a picture, its caption. */
 export const copiedText = ({ kind, words, caption }: SaidMessage) =>
   (kind === 'text' ? plainText(words) : caption).trim();
 
-/** One that is still on its way can only be copied. */
+/** Whether the message has been sent. Until then it can only be copied. */
 const isThere = ({ said }: Asked) => said.state !== 'sending';
 
 const entries: Entry[] = [
@@ -84,6 +84,6 @@ export const messageMenu = (asked: Asked) => entries.filter(({ when }) => when?.
 
 const inOptions: readonly MessageAction[] = ['delete', 'copy', 'reply', 'react', 'block', 'pin'];
 
-/** The same in the order of the other menu. */
+/** The same actions, in the order of the other menu. */
 export const messageOptions = (asked: Asked) =>
   messageMenu(asked).sort((one, other) => inOptions.indexOf(one.does) - inOptions.indexOf(other.does));

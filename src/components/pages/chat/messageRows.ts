@@ -5,18 +5,18 @@ type Told = Pick<Message, 'ts' | 'u' | 't'>;
 
 export type MessageRow<Of extends Told> = {
   message: Of;
-  /** The first message of a day that is shown. */
+  /** The day's first message. */
   startsDay: boolean;
-  /** The first of several that one person wrote in a row. */
+  /** The first of several messages that one person wrote in a row. */
   startsGroup: boolean;
 };
 
-/** Messages of one person further apart than this don't belong together. */
+/** In ms: after a longer pause, a person's next message begins a new group. */
 const PAUSE = 5 * 60_000;
 
 const isPending = ({ status }: Pick<Message, 'status'>) => status === MessageStatus.TEMP;
 
-/** The server dates a message when it comes in: what is still on its way will stand below what is there. */
+/** Puts messages that are still on their way below all others: the server dates them when they arrive. */
 export const pendingFirst = <Of extends Pick<Message, 'status'>>(newestFirst: readonly Of[]): readonly Of[] =>
   newestFirst.some(isPending)
     ? [...newestFirst.filter(isPending), ...newestFirst.filter(message => !isPending(message))]
@@ -30,13 +30,13 @@ function rowOf<Of extends Told>(message: Of, before: Of | undefined): MessageRow
   return { message, startsDay, startsGroup };
 }
 
-/** A list's messages as they are drawn, and how their people call themselves, by their user names. */
+/** The rows to draw, and the names that people have chosen, by their user names. */
 type Rows<Of extends Told> = { rows: MessageRow<Of>[]; names: ReadonlyMap<string, string> };
 
 /**
- * Makes rows of a list's messages, which come newest first: from top to bottom. A message that stands where it stood
- * keeps its row, so that a long list isn't drawn again for a new one. Answers and room events name people by their user
- * names alone, and not everybody is in the phone book: so the names are kept too.
+ * Makes the rows of a list, from top to bottom; the messages come newest first. A message whose neighbour is the same
+ * keeps its row, so a new message doesn't draw a long list again. Quotes and room events have only user names, and not
+ * everybody is in the phone book, so the names are collected too.
  */
 export function rowMaker<Of extends Told & object>() {
   const made = new WeakMap<Of, { before: Of | undefined; row: MessageRow<Of> }>();

@@ -8,10 +8,10 @@ import { askPermission } from '@/platform/permissions';
 
 export type SentFile = { address: string; title: string };
 
-/** File systems take no longer names. */
+/** The longest file name: file systems allow little more. */
 const LONGEST = 120;
 
-/** Where a document of a message lies. It is fetched once; another one of the same name gets a number. */
+/** The place of a document from a message. It is fetched once; another document of the same name gets a number. */
 export async function keptFile({ address, title }: SentFile, onFetching: (isFetching: boolean) => void) {
   const folder: Path = `${editionFolder(edition().variant)}/Documents/`;
   const known = await AppDatabase.active.get('attachment', address);
@@ -21,7 +21,7 @@ export async function keptFile({ address, title }: SentFile, onFetching: (isFetc
   onFetching(true);
   const path = await freePlace(`${folder}${name}`, exists);
   await download({ url: address, to: path });
-  // An iPhone's folders move with each update of the app, their files keep their names.
+  // Only the name is stored: an iPhone moves the app's folders with each update.
   const row = { id: address, title_link: address, title: path.slice(folder.length) };
   await AppDatabase.active.action(write => write.put('attachment', [row])).catch(() => {});
   return path;

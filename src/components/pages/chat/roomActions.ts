@@ -20,14 +20,14 @@ const t = (key: TextKey<'chatPage'>) => textOf('chatPage', key);
 
 const notAdmin = () => alert(t('message'), t('youAreNotAdmin'));
 
-/** Says why the server did nothing; what nobody knows yet has been told. */
+/** Tells the user why the server has refused. If no answer came, they have been told already. */
 function tellEnd(end: End<unknown>) {
   const { errorType, error } = record(end.is === 'refused' && end.reply);
   if (/not-allowed/.test(`${text(errorType)}${text(error)}`)) notAdmin();
   else tellFailure(end);
 }
 
-/** What all members have of a room besides its messages; a discussion has a `type`. */
+/** The fields that all members share, besides the messages. A discussion has a `type`. */
 export function customFieldsOf(room: Pick<SubscriptionRecord, 'customFields'> | undefined): Record<string, unknown> {
   try {
     const fields: unknown = JSON.parse(room?.customFields || '{}');
@@ -37,7 +37,7 @@ export function customFieldsOf(room: Pick<SubscriptionRecord, 'customFields'> | 
   }
 }
 
-/** Whether the user may add people and change the name; tells them when not. */
+/** Whether the user may add people and change the name. If not, they are told. */
 export async function mayRun({ rid, t: type }: SubscriptionRecord): Promise<boolean> {
   const right = `add-user-to-any-${type}-room`;
   const rights = await ChatService.hasPermission([right], rid);
@@ -48,13 +48,13 @@ export async function mayRun({ rid, t: type }: SubscriptionRecord): Promise<bool
 /** Renames a group for everybody. A discussion keeps its other fields. */
 export async function renameGroup(room: SubscriptionRecord, name: string): Promise<void> {
   const fields = customFieldsOf(room);
-  // Another name may still be on its way.
+  // Another name may still be on its way, so even the present one is sent then.
   const isOpen = (await renameRoom.onTheWay()).some(({ rid }) => rid === room.rid);
   if (!name.trim() || (!isOpen && name === (fields.groupName || room.fname || room.name))) return;
   tellEnd(await renameRoom({ rid: room.rid, fields: { ...fields, groupName: name } }));
 }
 
-/** Lets the user choose the group's picture, and cut it round. */
+/** Lets the user choose the group's picture and cut it round. */
 export async function changeIcon({ room: { rid }, title }: Omit<Here, 'page'>, from: 'library' | 'camera') {
   const photo = await pickImage({ from, circular: true, size: 480, quality: 0.8 }).catch(() => {
     toast(textOf('app', 'badPhoto'), 'long');
@@ -67,7 +67,7 @@ export async function changeIcon({ room: { rid }, title }: Omit<Here, 'page'>, f
 
 async function clean({ room: { rid, ts }, title }: Here) {
   const [newest] = await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts', limit: 1 });
-  // The phone's clock may run behind the last message.
+  // The phone's clock may be behind the time of the last message.
   const latest = new Date(Math.max(Date.now(), Number(newest?.ts ?? 0))).toISOString();
   tellEnd(await cleanRoom({ rid, title, latest, oldest: (ts ?? new Date(0)).toISOString() }));
 }
@@ -78,10 +78,10 @@ async function isOwner(rid: string): Promise<boolean> {
   return at(own, 'roles', 0) === 'owner';
 }
 
-/** A room, by the name under which the user knows it, and the page on which something is done with it. */
+/** A room, the name by which the user knows it, and the page from which something is done with it. */
 export type Here = { room: SubscriptionRecord; title: string; page: OwnPage };
 
-/** Empties a room for everybody, once the user has agreed; a group only for its owner. */
+/** Empties a room for everybody, after asking the user. In a group only its owner can. */
 export async function cleanHistory({ room, title, page }: Here): Promise<void> {
   const isGroup = room.t === 'p';
   if (isGroup && !(await isOwner(room.rid))) return alert(t('oops'), t('adminHasPermission'), [{ text: 'Okay' }]);
@@ -95,7 +95,7 @@ export async function cleanHistory({ room, title, page }: Here): Promise<void> {
   if (isAgreed) await clean({ room, title, page });
 }
 
-/** Leaves a group, or erases it. What the phone has of it goes when the server agreed. */
+/** Leaves a group, or erases it. When the server has agreed, the phone deletes its copy. */
 async function leave({ room, title, page }: Here, by: 'leaveRoom' | 'eraseRoom'): Promise<void> {
   const { rid, t: type, roomType } = room;
   const end = await leaveRoom({ rid, t: type, isDiscussion: Boolean(roomType), title, by });

@@ -15,7 +15,7 @@ import { textOf, useText } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
-/** Sends what was picked. From now on its row tells how far it is, whatever becomes of the page. */
+/** Sends a picked file. From then on its row shows the progress, even if the page closes. */
 async function send(rid: string, { uri, name, type }: PickedFile, description: string) {
   if (store.getState().userData.chatSound) playSound('msgsent.mp3');
   try {
@@ -26,19 +26,19 @@ async function send(rid: string, { uri, name, type }: PickedFile, description: s
   }
 }
 
-/** Other apps show these words with documents and films. */
+/** Other apps show this text with documents and videos. */
 const DESCRIPTION = 'description';
 
 type Room = { rid: string; title: string };
 
-/** Sends photos, documents and films into a room. */
+/** Sends photos, documents and videos into a room. */
 export function useAttachments({ rid, title }: Room) {
   const page = usePage();
   const chat = useText('chatPage');
   const [isOpen, setOpen] = useState(false);
   const [photo, setPhoto] = useState<PickedFile>();
   const { busy } = useBusy();
-  /** Two quick taps send a file once. */
+  /** Two quick taps send a file only once. */
   const sendOnce = (file: PickedFile, description: string) => void busy(() => send(rid, file, description), file.uri);
 
   const choosePhoto = async (from: 'library' | 'camera') => {
@@ -49,14 +49,14 @@ export function useAttachments({ rid, title }: Room) {
     }
   };
 
-  /** What can't be looked at first is asked about. */
+  /** Files without a preview are sent only after a question. */
   const chooseFile = async (pick: () => Promise<PickedFile | undefined>, event: string) => {
     const file = await pick().catch(() => void toast(wordOf(words, 'notKept'), 'long'));
     if (!file) return;
     const text = `Send ${inSentence(file.name)} to ${inSentence(title)}?`;
     if (!(await page.ask({ text, yes: 'YES', no: 'NO' }, { waits: true }))) return;
     reportEvent(event);
-    // Under a picture they would stand as its caption.
+    // With a picture, the text would show as its caption.
     sendOnce(file, file.type.startsWith('image/') ? '' : DESCRIPTION);
   };
 

@@ -4,10 +4,10 @@ import { ChatService } from '@/chat/ChatService';
 import { useBusy } from '@/components/organism/useBusy';
 import type { Callable } from './mentions';
 
-/** Nobody is asked for at each letter. */
+/** In ms: the search waits for a pause between letters. */
 const PAUSE = 100;
 
-/** The members of a room, fetched when they are first wanted. After a failure the next letter asks again. */
+/** The members of a room. They are fetched when a name is first typed; after a failure the next letter asks again. */
 export function useMembers(rid: string, called: string | undefined): readonly Callable[] {
   const [members, setMembers] = useState<Callable[]>();
   const { busy } = useBusy();

@@ -22,7 +22,10 @@ import { words } from './words';
 
 type Open = { as: 'sheet' | 'reactions'; message: MessageRecord };
 
-/** Sent again, a reaction would be taken back by the copy that still comes. */
+/**
+ * Tells the user about a failed reaction. If no answer came, it may still arrive, and sending it again would take it
+ * back.
+ */
 function tellReaction(error: unknown) {
   if (isChatRefusal(error)) tellRefusal(error);
   else if (!(error instanceof AskerLeft)) toast(wordOf(words, 'reactionIsOpen'), 'long');
@@ -31,11 +34,11 @@ function tellReaction(error: unknown) {
 type Of = {
   room: SubscriptionRecord | undefined;
   t: string;
-  /** Brings the user to the field in which they write. */
+  /** Moves the user to the text field. */
   write: () => void;
 };
 
-/** What can be done with the messages of a room, and what opens for it over the page. */
+/** The menu for the messages of a room, and the sheets that it opens over the page. */
 export function useMessageMenu({ room, t, write }: Of) {
   const chat = useText('chatPage');
   const app = useText('app');
@@ -69,7 +72,8 @@ export function useMessageMenu({ room, t, write }: Of) {
       return {
         label: isSheet ? chat(label(asked)) : plain(asked),
         icon: icon(asked),
-        // Emojis to choose from open when the menu has gone. What is answered is known before: who is quick sends by then.
+        // The emojis open when the menu has closed. An answer is begun before that: a quick user may already be
+        // sending.
         ...(does === 'react' ? { opens: run } : { does: run, ...(does === 'reply' && { opens: write }) }),
       };
     });

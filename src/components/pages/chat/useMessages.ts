@@ -7,17 +7,17 @@ import { useLiveQuery } from '@/database/useLiveQuery';
 import { useAppSelector } from '@/store/store';
 import { pendingFirst } from './messageRows';
 
-/** An answer can get lost: as long as older messages are wanted, they are asked for this often. */
+/** In ms: an answer can get lost, so older messages are asked for again after this time. */
 const ASK_AGAIN = 5000;
 
 type Room = {
   rid: string;
   t: string;
-  /** From here on the room is stored without a gap; 1970 when it is stored whole. */
+  /** From this time on the room is stored without a gap; 1970 if all of it is stored. */
   historyFrom?: Date | null;
 };
 
-/** The newest messages of a room, newest first, and older ones as the user comes near them. */
+/** The newest messages of a room, newest first. Older ones load as the user comes near them. */
 export function useMessages({ rid, t, historyFrom }: Room) {
   const [limit, setLimit] = useState(HISTORY_PAGE);
   const [isNearTop, setNearTop] = useState(false);
@@ -25,7 +25,7 @@ export function useMessages({ rid, t, historyFrom }: Room) {
   const isConnected = useAppSelector(({ server }) => server.connected);
   const { busy } = useBusy();
   const found = useLiveQuery('messages', { where: { rid }, newest: 'ts', limit });
-  // While a longer list is being read, the one before stays.
+  // The present list stays while a longer one is being read.
   const [shown, show] = useState<MessageRecord[]>();
   if (found && found !== shown) show(found);
   const messages = found ?? shown;
@@ -37,7 +37,7 @@ export function useMessages({ rid, t, historyFrom }: Room) {
   const isMissing = found !== undefined && (isNearTop || found.length < HISTORY_PAGE) && !isStoredHere;
 
   useEffect(() => {
-    // Doubled, so that the way through a long history isn't read again at every step.
+    // Doubled, so that a long history isn't read again at every step.
     if (isNearTop && hasMoreHere) setLimit(now => now * 2);
   }, [isNearTop, hasMoreHere]);
 
@@ -54,11 +54,11 @@ export function useMessages({ rid, t, historyFrom }: Room) {
     return () => clearInterval(timer);
   }, [isMissing, isConnected, rid, t, from]);
 
-  // A room isn't called empty before anybody could know.
+  // A room is called empty only once that is known.
   const isKnown = messages?.length || from !== undefined || answer === 'came';
   return {
     messages: isKnown && messages ? pendingFirst(messages) : undefined,
-    /** Notifications outlast the rooms that they lead to. */
+    /** A notification can lead to a room that the user can't read any more. */
     isClosed: !isKnown && answer === 'refused',
     hasOlder: from !== 0,
     setNearTop,

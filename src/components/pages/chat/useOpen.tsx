@@ -7,7 +7,7 @@ import type { MessageTarget } from './message';
 import { openAttachment } from './openAttachment';
 import { savePhoto } from './savePhoto';
 
-/** Opens what messages lead to; `viewer` is what stands over the page meanwhile. */
+/** Opens what messages link to. The page draws `viewer` over itself. */
 export function useOpen(rid: string) {
   const [photo, setPhoto] = useState<string>();
   const [isFetching, setFetching] = useState(false);

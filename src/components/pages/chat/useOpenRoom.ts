@@ -7,7 +7,7 @@ import { useIsOnLine } from '@/chat/useIsOnLine';
 import { AppDatabase } from '@/database/AppDatabase';
 import { useAppSelector } from '@/store/store';
 
-/** Listens to a room and counts it as read, as long as it is in front. */
+/** Listens to a room and marks it as read, while it is in front. */
 export function useOpenRoom(rid: string) {
   const isFocused = useIsFocused();
   const isConnected = useAppSelector(({ server }) => server.connected);

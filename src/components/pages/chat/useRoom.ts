@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { SubscriptionRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 
-/** The user's record of a room. Whoever is taken out of a group while it is open still sees which one it was. */
+/** The user's record of a room. It stays known if they are taken out of the group while it is open. */
 export function useRoom(rid: string) {
   const found = useLiveQuery('subscriptions', { where: { id: rid } });
   const [last, setLast] = useState<SubscriptionRecord>();

@@ -18,7 +18,7 @@ type Entry = {
   does: RoomAction;
   label: TextKey<'chatPage'>;
   icon: IconName;
-  /** Says whether it is about a group or a discussion. */
+  /** The label names the kind of room: a group or a discussion. */
   isNamed?: true;
 };
 
@@ -39,7 +39,7 @@ const inOthers: Entry[] = [
 
 type Props = { room: SubscriptionRecord | undefined; title: string };
 
-/** What can be done with a room, and what opens for it over the page. */
+/** The menu of a room, and the sheets that it opens over the page. */
 export function useRoomMenu({ room, title }: Props) {
   const chat = useText('chatPage');
   const w = useWords(words);

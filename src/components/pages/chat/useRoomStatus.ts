@@ -4,7 +4,7 @@ import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
 
-/** What goes on in a room: who is typing, or that the other one is there. */
+/** The line under a room's name: who is typing, or that the other person is online. */
 export function useRoomStatus({ rid, t, userName }: { rid: string; t: string; userName?: string }): string {
   const text = useText('app');
   const isOnline = usePresence(userName);

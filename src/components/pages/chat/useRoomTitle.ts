@@ -5,7 +5,7 @@ import type { Params } from '@/navigation/go';
 
 type Room = { params: Params<'ChatPage'>; room?: SubscriptionRecord; t: string };
 
-/** What a room is called: a group by its own name, a person as the phone book has them. */
+/** The name of a room: a group's own name, or a person's name in the phone book. */
 export function useRoomTitle({ params, room, t }: Room): string {
   const nameOf = useContactNames();
   const { ProfileName = '', userName = '' } = params;

@@ -4,7 +4,7 @@ import { useWords } from '@/translations/words';
 import type { SaidMessage, Still } from './message';
 import { words } from './words';
 
-/** Nobody listens to more of a message at a time. */
+/** The most letters of a message that are read aloud. */
 const LONGEST = 2000;
 
 const kinds = { photo: 'photo', product: 'product', 'post film': 'film', film: 'film', file: 'file' } as const;
@@ -12,17 +12,17 @@ const kinds = { photo: 'photo', product: 'product', 'post film': 'film', film: '
 const stillKind = (still: Still = { file: 'other' }) =>
   'film' in still ? 'film' : 'picture' in still ? 'photo' : 'file';
 
-/** :thumbs_up: as it is read aloud. */
+/** An emoji's code as it is read aloud: ":thumbs_up:" is "thumbs up". */
 export const emojiName = (emoji: string) => emoji.replace(/[:_]/g, ' ').trim();
 
 export type Speech = {
-  /** A message as it is read aloud: who, what, when, and what became of it. */
+  /** A message as it is read aloud: author, contents, time and state. */
   of: (said: SaidMessage) => string;
-  /** How what can be done with it is called. */
+  /** The name of the message's menu. */
   menu: string;
 };
 
-/** What a screen reader says in a list of messages. */
+/** The texts for screen readers in a list of messages. */
 export function useSpeech(): Speech {
   const t = useText('app');
   const w = useWords(words);

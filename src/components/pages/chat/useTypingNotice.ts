@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { ChatService } from '@/chat/ChatService';
 import { useAppSelector } from '@/store/store';
 
-/** While somebody types, the others hear of it this often. */
+/** In ms: how often the others hear that somebody is still typing. */
 const PACE = 1000;
 
-/** Tells the others in a room that the user is typing; sending, emptying the field and leaving take it back. */
+/** Tells the others in a room that the user is typing. Sending, emptying the field and leaving end that. */
 export function useTypingNotice(rid: string) {
   const username = useAppSelector(({ userData }) => userData.user.username) ?? '';
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -8,7 +8,7 @@ import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
 
-/** Sends a text, as an answer when it has a message to answer. False when the phone couldn't store it. */
+/** Sends a text; `answered` is the message that it answers. Returns `false` if the phone couldn't store it. */
 async function sendText(rid: string, text: string, answered?: string): Promise<boolean> {
   const { user, chatSound } = store.getState().userData;
   if (chatSound) playSound('msgsent.mp3');
@@ -18,13 +18,13 @@ async function sendText(rid: string, text: string, answered?: string): Promise<b
 
 type Where = {
   rid: string;
-  /** The thread that is written in. */
+  /** The thread to which the text belongs. */
   thread?: string;
-  /** What to begin with, in place of what was typed before. */
+  /** The text to begin with, in place of an earlier draft. */
   preText?: string;
 };
 
-/** The text that is being written, and where its cursor stands. */
+/** The text that is being written, and the place of its cursor. */
 type Written = { text: string; cursor: number };
 
 function writingFor({ rid, thread, preText }: Where) {
@@ -39,13 +39,13 @@ function writingFor({ rid, thread, preText }: Where) {
   };
   const moveTo = (cursor: number) => put({ ...written, cursor });
 
-  /** Unless told, the cursor moves with the end of the text; the field tells of its own a moment later. */
+  /** Without a `cursor`, it moves with the end of the text. The field reports its real place a moment later. */
   const write = (text: string, cursor = written.cursor + text.length - written.text.length) => {
     DraftCache.cacheText(place, text);
     put({ text, cursor });
   };
 
-  /** Empties the field and sends what was in it; false when that was nothing. */
+  /** Empties the field and sends its text. Returns `false` if there was none. */
   const send = (answered = thread): boolean => {
     const message = written.text.trim();
     write('');
@@ -64,13 +64,15 @@ function writingFor({ rid, thread, preText }: Where) {
 
 export type Writing = ReturnType<typeof writingFor>;
 
-/** What is being written for a room or a thread. What isn't sent waits there until the user comes back. */
+/**
+ * The text that is being written for a room or a thread. A text that wasn't sent waits there until the user comes back.
+ */
 export function useWriting(where: Where): Writing {
   const [writing] = useState(() => writingFor(where));
   return writing;
 }
 
-/** Something about what is being written. A key press draws the caller anew only when it changes that. */
+/** A value that is computed from the written text. Typing draws the caller anew only when it changes. */
 export function useWritten<Told extends string | undefined>(writing: Writing, tell: (written: Written) => Told): Told {
   const read = () => tell(writing.written());
   return useSyncExternalStore(writing.listen, read, read);

@@ -15,7 +15,7 @@ export const useShippingAddress = () => addressOf(useAppSelector(({ marketplace 
 const joined = (parts: readonly string[], by: string, postal: string) =>
   parts.filter(Boolean).join(by) + (postal && `-${postal}`);
 
-/** Where the goods go, and the way to another address. A courier needs to know the area too. */
+/** The delivery address, with a way to choose another one. For a courier it needs an area too. */
 export function AddressBox({ byCourier }: { byCourier: boolean }) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);

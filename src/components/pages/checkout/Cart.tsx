@@ -20,20 +20,20 @@ import { GoodsRow, goodsPicture, pickUpNote, sellerNote } from './GoodsRow';
 import { Summary } from './Summary';
 
 export type CartParams = {
-  /** One product, as the page before describes it. */
+  /** One product, with the details of the page before. */
   buyNow?: boolean;
   title?: string;
   productImg?: ImageSourcePropType;
-  /** The half of the cart that is bought; without it, the item or items of `item`. */
+  /** The half of the cart that is bought; left out, the item or items of `item`. */
   from?: Half;
   item?: unknown;
-  /** As it is shown; nobody has counted it. */
+  /** The total as it was shown before; it isn't computed here. */
   totalAmount: string | number;
-  /** Where it is paid; without it the way ends here. */
+  /** The half of the market where it is paid; left out, it can't be paid from here. */
   checkOut?: Half;
 };
 
-/** What is ordered in the shop edition, with the amount that the page before names. */
+/** The cart of the shop edition, with the amount from the page before. */
 export function Cart({ route }: ScreenProps<'Cart'>) {
   const { buyNow, title = '', productImg, from, item, totalAmount, checkOut } = route.params;
   const t = useText('MarketPlaceHome');
@@ -47,7 +47,7 @@ export function Cart({ route }: ScreenProps<'Cart'>) {
   const goOn = async () => {
     if (from === 'minimart' && !(await areAvailable(from))) return;
     if (!checkOut) return;
-    // A courier and its price are chosen there.
+    // On that page the courier and its price are chosen.
     if (items.some(item => checkOut === 'mall' || deliveryOf(item, deliveries) === 'ncs')) {
       page.open(halves[checkOut].checkout);
     } else {

@@ -40,33 +40,33 @@ import { Summary } from './Summary';
 
 export type ConfirmationParams =
   | {
-      /** The item of the cart that is bought alone; otherwise it is the whole basket. */
+      /** The cart's item that is bought alone; left out, the whole basket is bought. */
       productId?: string;
     }
   | undefined;
 
 const NO_QUOTE = 'Something went wrong...please try again';
 
-/** Whether the cart isn't as the page shows it, perhaps by another phone. The buyer then reads what is different. */
+/** Whether the cart has changed, perhaps by another phone. Then the buyer is told the differences. */
 async function hasChanged(half: Half, items: readonly CartItem[], signal: AbortSignal): Promise<boolean> {
   const isRead = await readCart(signal).then(() => true, unlessLeft);
   const purchase = { half, isSingle: false, items: items.map(item => boughtItem(item)) };
   const changes = isRead ? changesIn(purchase) : [];
   if (changes.length === 0) return false;
-  // What an order has taken is told as that.
+  // If an earlier order has taken the items, the buyer is told that instead.
   const end = await notSent({ is: 'refused', text: changes.join('\n') }, { purchase });
   if (end.is === 'refused') alert('', end.text);
   return true;
 }
 
-/** What the courier asks for these items of the cart at this place. */
+/** Asks the courier's prices for these items of the cart to this area. */
 async function askQuotes(half: Half, items: readonly CartItem[], destination: string, signal: AbortSignal) {
   if (!items.length || !destination) return [];
   const body = { items: items.map(({ _id: itemId }) => ({ itemId, destination })), pricesFor: half };
   const reply = await call('market.shippingPrice', { body, signal }).catch(() => undefined);
   const quotes = quotesIn(reply);
   const isWhole = items.every(({ _id }) => quotes?.some(({ itemId }) => itemId === _id));
-  // What has left the cart has no price. With the cart as it is now, the page asks anew.
+  // Items that have left the cart get no price. The page then asks again with the present cart.
   if (reply !== undefined && !isWhole && (await hasChanged(half, items, signal))) return undefined;
   if (!quotes && !signal.aborted) alert(NO_QUOTE);
   return quotes;
@@ -74,7 +74,7 @@ async function askQuotes(half: Half, items: readonly CartItem[], destination: st
 
 const nothing: readonly CourierQuote[] = [];
 
-/** What is about to be bought: how it comes, where it goes, and what that costs. */
+/** The confirmation of a purchase: its delivery, its address, and its price. */
 function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
@@ -93,7 +93,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
 
   const address = useShippingAddress();
   const area = address?.receiver_area_code ?? '';
-  // Another address or other goods have other prices.
+  // For another address or other goods, the courier is asked again.
   const subject = JSON.stringify([area, sent.map(({ _id, quantity }) => [_id, quantity])]);
   const {
     data: quotes = nothing,
@@ -115,14 +115,17 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const courier = courierFee(sellers);
   const weight = items.reduce((sum, { product, quantity }) => sum + (number(product.weight) ?? 0) * quantity, 0);
 
-  /** The courier comes only to an address with an area; who lacks that is told. */
+  /** Whether the address has an area, which the courier needs. If not, the buyer is told. */
   function isPlaceKnown(): boolean {
     if (!area) alert('', address ? w('noArea') : 'Please add shipping address');
     return area !== '';
   }
   const quote = () => isPlaceKnown() && reload();
 
-  /** The service learns where the goods go; what is fetched is only looked at once more. */
+  /**
+   * Stores the delivery address with the service. For goods that the buyer fetches, it only checks that they are
+   * available.
+   */
   async function register(): Promise<boolean> {
     if (!sent.length) return areAvailable(half);
     if (!isPlaceKnown()) return false;

@@ -9,7 +9,7 @@ import { color, space, type } from '@/config/theme';
 
 type Props = { isVisible: boolean; onPress: () => void; productList: readonly string[] };
 
-/** Names what the courier can't bring, and who helps. */
+/** Names the goods that the courier can't deliver, and whom to ask for help. */
 export function CourierUnreachableNotice({ isVisible, onPress, productList }: Props) {
   const { themeColor } = useEdition();
   const { phone, email } = settings.customerCare;

@@ -14,7 +14,7 @@ type Props = {
   onChoose: (delivery: string) => void;
 };
 
-/** Asks how the goods come; only an answer closes it. */
+/** Asks for the way of delivery. Only an answer closes it. */
 export function DeliveryQuestion({ isVisible, options, onChoose }: Props) {
   const { themeColor } = useEdition();
   const [marked, setMarked] = useState('');
@@ -44,7 +44,7 @@ export function DeliveryQuestion({ isVisible, options, onChoose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  /** Above the middle, where the phone still says that the goods are in the basket. */
+  /** Above the middle of the screen: below it, the phone may still show that the goods are in the basket. */
   box: { width: 320, marginBottom: 280, padding: space.l, gap: space.s },
   title: { ...type.heading, color: color.text },
   option: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: space.m },

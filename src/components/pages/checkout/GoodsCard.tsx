@@ -10,13 +10,13 @@ import { GoodsRow, goodsPicture, pickUpNote, sellerNote } from './GoodsRow';
 type Props = {
   item: CartItem;
   half: Half;
-  /** How the minimart brings it; empty while that isn't chosen. */
+  /** The way in which the minimart delivers it; empty while none is chosen. */
   delivery: string;
-  /** One product alone, past the basket. */
+  /** One product that is bought at once, without the basket. */
   isSingle: boolean;
 };
 
-/** An item that is bought, as each half of the market tells it. */
+/** An item that is bought, with the details that its half of the market shows. */
 export function GoodsCard({ item, half, delivery, isSingle }: Props) {
   const t = useText('MarketPlaceHome');
   const { product, shop, price, quantity } = item;

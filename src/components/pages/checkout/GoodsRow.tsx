@@ -6,14 +6,14 @@ import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 
 type Props = {
-  /** In the size of `goodsPicture`. */
+  /** A picture in the size of `goodsPicture`. */
   picture: ReactNode;
   title: string;
   price: string;
   notes: readonly (string | false)[];
 };
 
-/** Something that is about to be bought. */
+/** A row for something that is about to be bought. */
 export const GoodsRow = ({ picture, title, price, notes }: Props) => (
   <View role="group" aria-label={title} style={styles.row}>
     {picture}
@@ -32,7 +32,7 @@ export const GoodsRow = ({ picture, title, price, notes }: Props) => (
   </View>
 );
 
-/** Who sells an item of the minimart. */
+/** The seller of an item of the minimart. */
 export const sellerNote = ({ shop }: CartItem) =>
   shop.shop_account_type && `Product from : ${shop.shop_account_type}Seller`;
 

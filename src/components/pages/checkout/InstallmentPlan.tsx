@@ -26,7 +26,7 @@ export type InstalmentParams = {
   selectedItem: string;
 };
 
-/** A card pays month by month: which bank, and for how long. */
+/** Paying by card in instalments: the bank, and the number of months. */
 export function InstallmentPlan({ route }: ScreenProps<'InstallmentPlan'>) {
   const { purchase, selectedItem } = route.params;
   const t = useText('MarketPlaceHome');

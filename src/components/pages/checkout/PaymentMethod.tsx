@@ -28,11 +28,11 @@ import { Summary } from './Summary';
 import { words } from './words';
 
 export type PaymentParams = {
-  /** What was confirmed. Without it there is nothing to pay. */
+  /** The confirmed purchase. Without it there is nothing to pay. */
   purchase?: Purchase;
 };
 
-/** How the order is paid, and what that costs. */
+/** The ways to pay for an order, with their fees. */
 export function PaymentMethod({ route }: ScreenProps<'PaymentMethod' | 'PaymentMethodForMall'>) {
   const { purchase } = route.params;
   const page = usePage();
@@ -67,7 +67,7 @@ export function PaymentMethod({ route }: ScreenProps<'PaymentMethod' | 'PaymentM
   );
 }
 
-/** What was confirmed is there at once. Without its terms, nothing can be paid yet. */
+/** The confirmed purchase shows at once. It can't be paid before its terms have come. */
 function Payment({ purchase, terms }: { purchase: Purchase; terms?: PayTerms }) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
@@ -78,7 +78,7 @@ function Payment({ purchase, terms }: { purchase: Purchase; terms?: PayTerms }) 
   const { goods, courier, inCash, now } = sumsOf(purchase);
   const isCash = !now;
   const fee = way && terms?.fees[way.group];
-  // A fee is a share of the price; money is paid in whole rupiah.
+  // A fee is a share of the price, but only whole rupiah can be paid.
   const total = Math.round(now + (fee ?? 0));
 
   async function payInCash() {
@@ -141,6 +141,6 @@ const styles = StyleSheet.create({
   form: { gap: space.m },
   heading: { ...type.heading, color: color.text },
   note: { ...type.body, color: color.text },
-  /** The ways to pay bring margins of their own, and scroll to the edge. */
+  /** The ways to pay have margins of their own, and scroll to the screen's edge. */
   ways: { marginHorizontal: -space.l },
 });

@@ -9,7 +9,7 @@ type Props = {
   total: string;
 };
 
-/** What the sum is made of. */
+/** The sums that make up the total. */
 export function Summary({ rows, total }: Props) {
   const t = useText('MarketPlaceHome');
   return (

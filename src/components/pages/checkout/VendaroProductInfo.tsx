@@ -15,7 +15,7 @@ const about = [
   'Sheets are available from 1.6 to 25 mm in thickness and up to 2,000 mm in width. They can be cut to length, pickled and oiled, and every coil comes with the certificate of its mill.',
 ];
 
-/** A product to show how the shop edition sells. */
+/** A sample product that shows how the shop edition sells. */
 export function VendaroProductInfo({ route }: ScreenProps<'VendaroProductInfo'>) {
   const { titleText: title, productImg } = route.params;
   const order = () =>

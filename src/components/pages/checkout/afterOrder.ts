@@ -9,7 +9,10 @@ import { alert } from '@/platform/notices';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
-/** Names what isn't as it was confirmed, and leads to the basket; tells whether there was anything to say. */
+/**
+ * Tells the buyer what has changed since they confirmed the purchase, and leads to the basket. Returns whether anything
+ * has.
+ */
 export async function tellChanges(page: OwnPage, purchase: Purchase): Promise<boolean> {
   const changes = changesIn(purchase);
   if (!changes.length) return false;
@@ -22,12 +25,12 @@ export async function tellChanges(page: OwnPage, purchase: Purchase): Promise<bo
 }
 
 type Sayings = {
-  /** When it was paid, unless somebody else tells that. */
+  /** The message after a payment, unless another page tells it. */
   paid?: string;
   refused?: (text: string) => readonly [title: string, text: string];
 };
 
-/** Leads on from the payment page, whatever has become of the order. */
+/** Leads from the payment page to the next one, however the payment ended. */
 export async function afterOrder(
   page: OwnPage,
   purchase: Purchase,
@@ -40,10 +43,10 @@ export async function afterOrder(
     page.finish(openMarket, true);
   }
   if (end.is === 'refused') {
-    // Perhaps because the cart isn't as it was. Otherwise the service says why.
+    // The cart may have changed. If not, the service's own reason is shown.
     await readCart().catch(unlessLeft);
     if (!(await tellChanges(page, purchase))) await alert(...refused(end.text));
   }
-  // In the basket the items say that nobody knows yet.
+  // In the basket, the items say that their order isn't known yet.
   if (end.is === 'unclear') page.finish(() => toBasket(purchase.half));
 }

@@ -4,7 +4,7 @@ import { boughtItems, courierFee, quotesIn, sellersOf, unreachable } from './cou
 
 type Wanted = { _id: string; variantId?: string; shop?: string; price?: number; quantity?: number; product?: object };
 
-/** A cart as the service tells it. */
+/** A cart, as the service sends it. */
 const cartOf = (...items: Wanted[]) => ({
   minimartItems: items.map(({ shop = 'A', price = 10_000, quantity = 1, product, ...item }) => ({
     ...{ ...item, productId: 'same', price, quantity, shop: { name: shop } },
@@ -37,7 +37,7 @@ test('every seller’s courier is paid once, by the first item that goes with th
     items: boughtItems(basket, sellers, item => item !== rice),
   };
   expect(sumsOf(purchase)).toEqual({ goods: 50_000, courier: 38_000, inCash: 10_000, now: 78_000 });
-  // All are of one product, and each is ordered for itself.
+  // All items are of one product, and each is ordered separately.
   expect(itemsOf(purchase)).toEqual([
     { _id: 'rice', price: 10_000, paymentMode: 'cod' },
     ...[

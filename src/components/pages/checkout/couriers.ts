@@ -4,10 +4,10 @@ import type { CartItem } from '@/components/organism/market/cart';
 
 type Service = Record<string, unknown>;
 
-/** What the courier offers for an item; nothing where it doesn't go. */
+/** The courier's services for an item; none if it doesn't go there. */
 export type CourierQuote = { itemId: string; services: readonly Service[] };
 
-/** The offers of a reply; nothing when it has none. */
+/** The offers of a reply; `undefined` if it has none. */
 export function quotesIn(reply: unknown): CourierQuote[] | undefined {
   const items = at(reply, 'success') === true ? list(at(reply, 'items')) : [];
   const quotes = items.map(item => ({
@@ -17,16 +17,19 @@ export function quotesIn(reply: unknown): CourierQuote[] | undefined {
   return quotes.length ? quotes : undefined;
 }
 
-/** The items that no courier brings. */
+/** The items that the courier can't deliver. */
 export const unreachable = (items: readonly CartItem[], quotes: readonly CourierQuote[]): CartItem[] =>
   items.filter(({ _id }) => !quotes.some(({ itemId, services }) => itemId === _id && services.length));
 
-/** Whose goods come together, for one fee. Sellers are told apart by their names. */
+/** A seller, whose goods come together for one fee. Sellers are told apart by their names. */
 export type Seller = { name: string; services: readonly Service[]; service: Service };
 
 export const serviceName = (service: Service) => text(service.Service);
 
-/** Nobody is sent anything unless everything can be. `chosen` holds the names of services by those of sellers. */
+/**
+ * The sellers, with their courier's services. Empty if any item can't be delivered. `chosen` has the names of the
+ * chosen services, by the sellers' names.
+ */
 export function sellersOf(
   items: readonly CartItem[],
   quotes: readonly CourierQuote[],
@@ -44,7 +47,7 @@ export function sellersOf(
 
 export const courierFee = (sellers: readonly Seller[]) => sellers.reduce((sum, { service }) => sum + feeOf(service), 0);
 
-/** What is ordered: the first item that a seller sends carries the courier's fee. */
+/** The items to order. The first item of each seller carries the courier's fee. */
 export function boughtItems(
   items: readonly CartItem[],
   sellers: readonly Seller[],

@@ -8,7 +8,10 @@ import { store } from '@/store/store';
 
 type Fields = Record<string, string | number | undefined>;
 
-/** The market's own page, which takes the money in every way but the wallet. It knows the buyer by the address. */
+/**
+ * The address of the market's own page, which takes the money in every way but the wallet. The address tells it who the
+ * buyer is.
+ */
 function addressOf(path: string, purchase: Purchase, fields: Fields, area = AREA): string {
   const { marketplace, userData } = store.getState();
   const all: Fields = {

@@ -7,7 +7,7 @@ type Bank = { installmentAcquirer: number; promoOf: (tenor: string) => string };
 const bni: Bank = { installmentAcquirer: 100, promoOf: () => '001' };
 const mandiri: Bank = { installmentAcquirer: 300, promoOf: tenor => `0${tenor}` };
 
-/** How long a bank lets its customers pay, the shortest first. */
+/** The numbers of months in which a bank lets its customers pay, the shortest first. */
 export function plansOf(bank: string): [InstalmentPlan, ...InstalmentPlan[]] {
   const { installmentAcquirer, promoOf } = bank === 'mandiriInstallment' ? mandiri : bni;
   const planOf = (tenor: string): InstalmentPlan => ({ installmentAcquirer, tenor, promoId: promoOf(tenor) });

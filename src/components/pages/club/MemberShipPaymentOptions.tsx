@@ -19,7 +19,7 @@ import { feePage } from './clubForm';
 
 const methods = { card: 'Credit Card', internet: 'Internet Banking', wallet: 'eWallet' };
 
-/** The car club's fee, from a card, a bank or the wallet. */
+/** Pays the car club's fee by card, bank or wallet. */
 export function MemberShipPaymentOptions({ route }: ScreenProps<'MemberShipPaymentOptions'>) {
   const page = usePage();
   const { themeColor } = useEdition();

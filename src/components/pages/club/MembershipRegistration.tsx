@@ -18,7 +18,7 @@ import { blankForm, clubChecks, clubRecord, memberName } from './clubForm';
 
 const option = (label: string, value = label): Option<string> => ({ label, value });
 
-/** Who wants to join the car club. The fee follows. */
+/** The registration for the car club. The fee comes next. */
 export function MembershipRegistration() {
   const page = usePage();
   const t = useText('profile');

@@ -1,6 +1,6 @@
 import { type Check, emailForm, required } from '@/components/organism/forms/Form';
 
-/** What a new member of the car club tells, with the values that the form starts with. */
+/** The entries of a new member of the car club, as the form begins. */
 export const blankForm = {
   firstName: '',
   lastName: '',
@@ -26,7 +26,7 @@ export const clubChecks: readonly Check<ClubForm>[] = [
 
 export const memberName = ({ firstName, lastName }: ClubForm) => `${firstName} ${lastName}`;
 
-/** As the chat server keeps it: texts go as they were typed. */
+/** The member's record for the chat server, with the texts as they were typed. */
 export const clubRecord = (form: ClubForm) => ({
   name: memberName(form),
   firstName: form.firstName,
@@ -42,7 +42,9 @@ export const clubRecord = (form: ClubForm) => ({
 
 export type Member = { name: string; email: string };
 
-/** The wallet's payment page for the fee. Its address holds the wallet's token: it is shown and logged nowhere. */
+/**
+ * The wallet's payment page for the fee. Its address contains the wallet's token, so it must never be shown or logged.
+ */
 export function feePage(wallet: string, token: string, { name, email }: Member): string {
   const query = {
     access_token: `bearer ${token}`,

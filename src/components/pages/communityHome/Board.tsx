@@ -13,7 +13,7 @@ import { useText } from '@/translations/useText';
 import { authors, classified, group, newMembers, services } from './neighbours';
 import { Post, Section } from './posts';
 
-/** What the neighbours share. Only the news, and what leads to other pages, is more than an example. */
+/** The neighbours' board. Only the news and the links to other pages are real; the rest are examples. */
 export function Board({ news }: { news: readonly Card[] }) {
   const t = useText('novaren');
   const { themeColor } = useEdition();

@@ -8,25 +8,25 @@ import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
 import { navigate } from '@/navigation/go';
 
-/** Height of the bar that floats over the page, and of the tabs that come to rest under it. */
+/** The height of the bar over the page, and of the tabs that stop under it. */
 export const BAR = 60;
-/** How far the page scrolls until the tabs meet the bar. */
+/** The distance that the page scrolls until the tabs meet the bar. */
 const WAY = 140;
 
-/** How far the page is scrolled. */
+/** The distance that the page has scrolled. */
 type Scroll = { scroll: Animated.Value };
 
-/** Goes from one value at the top of the page to the other where the tabs come to rest. */
+/** Moves from one value at the top of the page to the other, where the tabs stop. */
 const between = (scroll: Animated.Value, from: number, to: number) =>
   scroll.interpolate({ inputRange: [0, WAY], outputRange: [from, to], extrapolate: 'clamp' });
 
 type BannerProps = Scroll & {
   height: number;
-  /** The tabs begin with an empty space that lies over the picture. */
+  /** The height of the empty space above the tabs, which lies over the picture. */
   overlap: number;
 };
 
-/** Moves away at a third of the page's speed and fades. */
+/** The picture at the top. It scrolls away at a third of the page's speed, and fades. */
 export function CommunityBanner({ scroll, height, overlap }: BannerProps) {
   const leaving = {
     opacity: between(scroll, 1, 0),
@@ -46,7 +46,7 @@ export function CommunityBanner({ scroll, height, overlap }: BannerProps) {
 
 type Tab = { title: string; icon: IconName; open?: () => void };
 
-/** The page itself is "Home"; the others lead elsewhere, or nowhere yet. */
+/** "Home" is the page itself. The others open pages, or nothing yet. */
 const tabs: readonly Tab[] = [
   { title: 'Home', icon: 'home-outline' },
   { title: 'Groups', icon: 'account-group-outline', open: () => navigate('ChatListPage') },
@@ -54,10 +54,12 @@ const tabs: readonly Tab[] = [
   { title: 'More', icon: 'dots-horizontal' },
 ];
 
-/** Stay under the bar once they have reached it. On the way, ground and icons exchange their colours. */
+/**
+ * The tabs, which stay under the bar once they have reached it. On the way, their ground and icons exchange colours.
+ */
 export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
   const { themeColor } = useEdition();
-  // Halfway the ground has the colour between both, so there the icons have to be one or the other.
+  // Halfway the ground has a colour between both, so the icons change there at once.
   const turned = scroll.interpolate({ inputRange: [69, 71], outputRange: [0, 1], extrapolate: 'clamp' });
   const faces = (ink: string) =>
     tabs.map(({ title, icon }) => (
@@ -84,7 +86,7 @@ export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
   );
 }
 
-/** Menu, logo and scanner; the bar is see-through until the tabs stand under it. */
+/** The bar with menu, logo and scanner. It is transparent until the tabs stand under it. */
 export function HeaderBar({ scroll, top }: Scroll & { top: number }) {
   const navigation = useNavigation();
   const { themeColor, logoImage, appName } = useEdition();

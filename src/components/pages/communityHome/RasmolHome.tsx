@@ -10,7 +10,7 @@ import { hasNativeDriver } from '@/platform/os';
 import { Board } from './Board';
 import { BAR, CommunityBanner, CommunityTabs, HeaderBar } from './CommunityHeader';
 
-/** Nobody misses the news on a board, so a failure only leaves them out. */
+/** If the news can't be loaded, the board simply has none. */
 const loadNews = () =>
   askNews().then(
     answer => readNews(answer) ?? [],

@@ -6,10 +6,10 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import type { Neighbour } from './neighbours';
 
-/** One section of the board, parted from the next by a line. */
+/** A section of the board, with a line below it. */
 export const Section = ({ children }: { children: ReactNode }) => <View style={styles.section}>{children}</View>;
 
-/** What somebody wrote, under their picture and name. */
+/** A neighbour's post, under their picture and name. */
 export function Post({ author, place, children }: { author: Neighbour; place?: string; children: ReactNode }) {
   const { themeColor } = useEdition();
   return (

@@ -15,7 +15,7 @@ import { Gallery } from './Gallery';
 import { useLibraryAccess } from './useLibraryAccess';
 import { words } from './words';
 
-/** The first step of a post: which photos, or which video. */
+/** The first step of a post: choosing photos, or a video. */
 export function AddPost({ route }: ScreenProps<'AddPost'>) {
   const t = useText('kavela');
   const w = useWords(words);

@@ -5,7 +5,7 @@ import { color, space } from '@/config/theme';
 import { useText } from '@/translations/useText';
 
 type Props = {
-  /** There is no way on while something is missing. */
+  /** Left out while something is missing: then there is no way on. */
   onNext?: () => void;
   isBusy?: boolean;
   children: ReactNode;

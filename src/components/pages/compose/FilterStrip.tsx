@@ -5,7 +5,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 
-/** A photo as a filter shows it. */
+/** A photo with one of the filters. */
 export type FilterVariant = { image: string; name: string };
 
 const WIDTH = 100;
@@ -15,12 +15,12 @@ const shortened = (name: string) => (name.length > 12 ? `${name.slice(0, 10)}...
 
 type Props = {
   filters: readonly FilterVariant[];
-  /** The place of the one that is on the photo. */
+  /** The index of the photo's filter. */
   chosen: number;
   onChoose: (place: number) => void;
 };
 
-/** The filters of a photo, side by side; the one that it has comes into view. */
+/** The filters of a photo, side by side. The chosen one scrolls into view. */
 export function FilterStrip({ filters, chosen, onChoose }: Props) {
   const { themeColor } = useEdition();
   const strip = useRef<ComponentRef<typeof ScrollView>>(null);

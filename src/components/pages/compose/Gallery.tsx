@@ -42,11 +42,11 @@ const copyOf = async (item: GalleryItem) => withOtherPhoto(item, dropLater(await
 
 type Props = {
   from: string;
-  /** The user lets the app see only some of their photos. */
+  /** The user has allowed the app to see only some of their photos. */
   isLimited: boolean;
 };
 
-/** The phone's photos and videos, with the one that was touched last in large. */
+/** The phone's photos and videos. The one that was touched last shows large. */
 export function Gallery({ from, isLimited }: Props) {
   const t = useText('kavela');
   const app = useText('app');
@@ -65,7 +65,7 @@ export function Gallery({ from, isLimited }: Props) {
     const next = withPhotoToggled(chosen, item);
     if (!next) return alert('', t('maxLimit'));
     setChosen(next);
-    // What was taken back isn't what goes on.
+    // A photo that was taken out isn't shown large any more.
     setShown(next.length < chosen.length ? (next.at(-1) ?? item) : item);
   };
   const press = (item: GalleryItem) => (chosen.length > 0 ? toggle(item) : setShown(item));
@@ -77,7 +77,7 @@ export function Gallery({ from, isLimited }: Props) {
       if (isVideoItem(first)) return page.open('Media', { selectedItem: first, from });
       try {
         const copies: CopiedItem[] = [];
-        // One by one: four large photos at once may be more than a phone can hold.
+        // Copied one by one: four large photos at once may need too much memory.
         for (const item of chosen.length > 0 ? chosen : [first]) copies.push(await copyOf(item));
         const [copy] = copies;
         if (copies.length > 1) page.open('ViewMultiSelect', { selectedItems: copies, from });
@@ -148,7 +148,7 @@ export function Gallery({ from, isLimited }: Props) {
 type CellProps = {
   item: GalleryItem;
   index: number;
-  /** Among the chosen photos, from 1; 0 for all others. */
+  /** The photo's number among the chosen ones, from 1; 0 if it isn't chosen. */
   place: number;
   isShown: boolean;
   onPress: () => void;

@@ -22,7 +22,7 @@ import { words } from './words';
 
 const icon = (name: IconName) => <Icon name={name} color={color.muted} />;
 
-/** The last step of a post: what is written with it, who is on it and where it was. */
+/** The last step of a post: its text, its people and its place. */
 export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'>) {
   const { from, image } = route.params;
   const t = useText('kavela');
@@ -34,7 +34,7 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
   const { sending, share } = useSharing(route.params, () => page.finish(leave, true));
   const { isSending } = sending;
 
-  /** Everything that was open for the post goes, and what is shown next loads anew. */
+  /** Closes all pages of the post. The next page loads anew. */
   function leave() {
     if (from !== 'dua') navigation.reset({ routes: [{ name: 'BottomStack', params: { screen: 'Social' } }] });
     else if (image) navigation.reset({ routes: [{ name: 'BottomStack' }] });
@@ -114,7 +114,7 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
   );
 }
 
-/** What is shared, in small. */
+/** A small picture of what is shared. */
 function Thumbnail({ media: { image, selectedItem, data = [], multipleScreen } }: { media: NewPostParams }) {
   const photo = multipleScreen ? data[0]?.selectedImage.image : image;
   const mark = selectedItem ? 'video' : multipleScreen && 'checkbox-multiple-blank';

@@ -28,11 +28,11 @@ type Opened = Awaited<ReturnType<typeof open>>;
 
 type Props = {
   uris: readonly FileAddress[];
-  /** Gets the photos with their filters on them. */
+  /** Called with the filtered photos. */
   onNext: (photos: Photo[]) => void;
 };
 
-/** Filters that this phone makes itself, for when the service can't. */
+/** The phone's own filters, for when the service can't make any. */
 export function PhoneFilters({ uris, onNext }: Props) {
   const { data, hasFailed, reload } = useReply(() => open(uris));
   if (data) return <Choice {...data} uris={uris} onNext={onNext} />;
@@ -44,7 +44,7 @@ function Choice({ photos, phoneFilters, squareOf, filterPhoto, uris, onNext }: O
   const { width, scale } = useWindowDimensions();
   const { isBusy, busy } = useBusy();
   const [shown, setShown] = useState(0);
-  /** The place of each photo's filter; the first leaves it as it is. */
+  /** The index of each photo's filter. The first filter changes nothing. */
   const [chosen, setChosen] = useState(() => uris.map(() => 0));
   const current = photos[shown];
 

@@ -15,15 +15,15 @@ import { color, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
-/** A photo counts as on show as soon as this much of it is seen. */
+/** The part of a photo that has to be in sight for it to count as shown. */
 const SEEN = 0.8;
 
 type Props = {
   photos: readonly string[];
-  /** The place of the one on show. */
+  /** The index of the shown photo. */
   shown: number;
   onTurn: (place: number) => void;
-  /** Changes the photo that was touched. */
+  /** Opens the editor for a photo. */
   onEdit?: (place: number) => void;
 };
 

@@ -9,11 +9,11 @@ import { words } from './words';
 
 type Props = {
   sending: Sending;
-  /** What is being done. */
+  /** Says what is being done. */
   text: string;
 };
 
-/** How far something is that is sent, and the way to end it. */
+/** The progress of something that is being sent, with a button to cancel it. */
 export function SendingBar({ sending: { part, isCancelled, cancel }, text }: Props) {
   const t = useText('app');
   const w = useWords(words);

@@ -12,7 +12,7 @@ import { toast } from '@/platform/notices';
 import { textOf, useText } from '@/translations/useText';
 import { changeDraft, type PlacePrediction } from './draft';
 
-/** Places whose names begin like this. */
+/** Places whose names begin with this text. */
 async function suggestions(input: string, signal: AbortSignal): Promise<PlacePrediction[]> {
   const query = { input, key: await mapsKey(), sessiontoken: settings.placesSession };
   const reply = await call('social.placesByName', { query, signal }).catch(error => {
@@ -42,7 +42,7 @@ export function TagLocation() {
   const { isBusy, busy } = useBusy();
   const [written, setWritten] = useState('');
   const { found = [], isSearching, seek } = useSearch(suggestions);
-  /** Whoever types on no longer waits for the places around the phone. */
+  /** While the user types on, the places around the phone don't replace their text. */
   const turn = useRef(0);
 
   const write = (text: string) => {

@@ -13,11 +13,11 @@ type Props = {
   sending: Sending;
   end: Uploaded<unknown> | undefined;
   onRetry: () => void;
-  /** Goes on with the filters that this phone makes itself. */
+  /** Called to go on with the phone's own filters. */
   onPhoneFilters: () => void;
 };
 
-/** Photos on their way to the service, or what is left to do when they didn't get there. */
+/** The progress of photos on their way to the service. If that failed, the ways to go on. */
 export function UploadState({ sending, end, onRetry, onPhoneFilters }: Props) {
   const t = useText('app');
   const w = useWords(words);

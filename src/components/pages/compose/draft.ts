@@ -4,15 +4,15 @@ import type { FileAddress } from '@/platform/address';
 import { emitter } from '@/platform/emitter';
 import { dropPhoto } from '@/platform/photos';
 
-/** A place as the maps suggest it. */
+/** A place that the maps suggest. */
 export type PlacePrediction = {
   description: string;
   structured_formatting: { main_text: string; secondary_text: string };
 };
 
-/** What users add to the pictures of a post. */
+/** The texts and tags that the user adds to a post. */
 export type Draft = {
-  /** Tells posts apart, so that none is shared twice. */
+  /** Tells posts apart, so that each is shared only once. */
   id: number;
   caption: string;
   tagPeople: readonly Person[];
@@ -25,7 +25,7 @@ const blank = (): Draft => ({ id: Date.now(), caption: '', tagPeople: [], showCo
 let draft = blank();
 const changed = emitter();
 
-/** The copies of photos that were made for the post. */
+/** Copies of photos, made for this post. */
 let copies: FileAddress[] = [];
 
 export function changeDraft(change: Partial<Draft>) {
@@ -33,16 +33,19 @@ export function changeDraft(change: Partial<Draft>) {
   changed.send();
 }
 
-/** The post that is being written. It outlives its page, so one can go back for another filter without losing a word. */
+/**
+ * The post that is being written. It stays when its page closes, so the user can go back for another filter without
+ * losing a word.
+ */
 export const usePostDraft = () => useSyncExternalStore(changed.listen, () => draft);
 
-/** Remembers a copy, so that it goes when the user is through with the post. */
+/** Notes a copy, which is deleted when the post is finished or given up. */
 export function dropLater<Copy extends { uri: FileAddress }>(copy: Copy): Copy {
   copies.push(copy.uri);
   return copy;
 }
 
-/** Begins a post; the returned function ends it, whether it was shared or not. */
+/** Begins a post. The returned function ends it, whether it was shared or not. */
 export function beginPost() {
   changeDraft(blank());
   return () => {

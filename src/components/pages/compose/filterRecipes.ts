@@ -1,9 +1,12 @@
 import { FilterMode, ImageFormat, MipmapMode, type SkImage, Skia } from '@shopify/react-native-skia';
 
-/** What red, green and blue are made of, one after the other: red, green, blue, opacity, and light that is added. */
+/**
+ * The numbers that mix a filter's red, green and blue. Each has five: shares of red, green, blue and opacity, and the
+ * light that is added.
+ */
 export type Recipe = readonly number[];
 
-/** The filters that this phone makes itself, in the order in which users see them. */
+/** The phone's own filters, in the order in which users see them. */
 export const phoneFilters: readonly { name: string; recipe: Recipe }[] = [
   { name: 'orignal', recipe: [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0] },
   { name: 'walden', recipe: [0.88, 0.05, 0.02, 0, 0.05, 0.02, 0.96, 0.04, 0, 0.05, 0.02, 0.14, 0.86, 0, 0.1] },
@@ -20,7 +23,7 @@ function painted(photo: SkImage, recipe: Recipe, size: { width: number; height: 
   const paint = Skia.Paint();
   paint.setColorFilter(Skia.ColorFilter.MakeMatrix([...recipe, 0, 0, 0, 1, 0]));
   const canvas = surface.getCanvas();
-  // The middle of the photo stands in the middle.
+  // Puts the photo's middle into the canvas's middle.
   canvas.translate((size.width - photo.width() * zoom) / 2, (size.height - photo.height() * zoom) / 2);
   canvas.scale(zoom, zoom);
   canvas.drawImageOptions(photo, 0, 0, FilterMode.Linear, MipmapMode.Linear, paint);
@@ -28,7 +31,7 @@ function painted(photo: SkImage, recipe: Recipe, size: { width: number; height: 
   return surface.makeImageSnapshot().encodeToBase64(ImageFormat.JPEG, 90);
 }
 
-/** A square of this many pixels, filled by the photo as the filter shows it. */
+/** A square of this many pixels, filled with the filtered photo. */
 export const squareOf = (photo: SkImage, recipe: Recipe, side: number): string =>
   `data:image/jpeg;base64,${painted(photo, recipe, { width: side, height: side }, side / Math.min(photo.width(), photo.height()))}`;
 

@@ -10,10 +10,10 @@ import type { FilterVariant } from './FilterStrip';
 import { type Uploaded, uploadPhotos } from './uploads';
 import { words } from './words';
 
-/** One of several photos, with the filters that the service made of it and the one that it gets. */
+/** One of several photos, with the filters that the service made for it and the chosen one. */
 export type UploadedPhoto = Photo & { filterImages: readonly FilterVariant[]; selectedImage: FilterVariant };
 
-/** What a new post shows: one photo, one video, or several photos. */
+/** The contents of a new post: one photo, one video, or several photos. */
 export type NewPostParams = {
   image?: string;
   selectedItem?: GalleryItem;
@@ -35,7 +35,7 @@ async function videoOf({ node }: GalleryItem, watch: Required<Watch>): Promise<U
 
 const isOnThisPhone = ({ url }: { url: string }) => !/^https?:/.test(url);
 
-/** Makes everything ready that a post shows. Photos that were filtered on this phone go to the service first. */
+/** Prepares the pictures of a post. Photos that were filtered on this phone are sent to the service first. */
 export async function prepareMedia(
   { selectedItem, image = '', data, multipleScreen }: NewPostParams,
   watch: Required<Watch>,
@@ -54,7 +54,7 @@ export async function prepareMedia(
   const files = photos.map(({ url }) => ({ uri: fileAt(url), filename: 'photo.jpg' }));
   const uploaded = await uploadPhotos(files, watch);
   if (uploaded.is !== 'done') return uploaded;
-  // The first is the photo as it was sent.
+  // The first of the returned versions is the photo as it was sent.
   const sent = photos.map((photo, place) => ({ ...photo, url: uploaded.found[place]?.[0]?.image ?? '' }));
   return { is: 'done', found: { photos: sent } };
 }

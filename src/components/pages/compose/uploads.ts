@@ -19,7 +19,7 @@ const readFilters = (value: unknown): FilterVariant[] =>
 
 export type Uploaded<Found> = { is: 'done'; found: Found } | Exclude<Outcome, { is: 'done' }>;
 
-/** Has the service make its filters. A photo that has gone from this phone meanwhile is refused. */
+/** Sends photos to the service, which makes its filters. Fails as refused if a photo has gone from this phone. */
 async function send(
   endpoint: 'social.uploadImage' | 'social.uploadMultipleImage',
   field: string,
@@ -32,7 +32,7 @@ async function send(
     : { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined };
 }
 
-/** Sends one photo and gets it back with each of the service's filters. */
+/** Sends one photo. Returns it with each of the service's filters. */
 export async function uploadPhoto(uri: FileAddress, watch: Watch): Promise<Uploaded<FilterVariant[]>> {
   const name = `${text(store.getState().userData.user.username)}${Date.now()}${uri}`;
   const outcome = await send('social.uploadImage', 'attachment', [{ uri, type: 'image/jpg', name }], watch);
@@ -42,12 +42,13 @@ export async function uploadPhoto(uri: FileAddress, watch: Watch): Promise<Uploa
   return { is: 'refused', text: wordOf(words, 'noFilters'), reply: outcome.reply };
 }
 
-/** The same with several at once: the filters of each, in their order. */
+/** Sends several photos. Returns the filters of each, in the photos' order. */
 export async function uploadPhotos(
   photos: readonly { uri: FileAddress; filename: string }[],
   watch: Watch,
 ): Promise<Uploaded<FilterVariant[][]>> {
-  // By its name the service tells which photo a filter is of. Two can have the same, and services misread some letters.
+  // The service names the photo of each filter. Two photos can have the same name, and the service misreads some
+  // letters, so they get new names here.
   const parts = photos.map(({ uri, filename }, place) => ({
     uri,
     type: 'image/jpeg',

@@ -5,7 +5,7 @@ import { isLimited } from '@/platform/photoLibrary';
 
 type Access = { answer?: PermissionAnswer; isLimited: boolean };
 
-/** Asks for the phone's photos when the page opens, and again when the user wants. */
+/** Asks for access to the phone's photos when the page opens, and again when the user wants. */
 export function useLibraryAccess() {
   const [access, setAccess] = useState<Access>({ isLimited: false });
 

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { Watch } from '@/api/request';
 import { useBusy } from '@/components/organism/useBusy';
 
-/** Something that is sent, one at a time: how far it is, and a way to end it. It ends with its page. */
+/** Sends one thing at a time. Tells the progress, and can cancel. It ends with its page. */
 export function useSending() {
   const { isBusy, busy } = useBusy();
   const [part, setPart] = useState(0);

@@ -13,21 +13,21 @@ import { words } from './words';
 
 const nameOf = ({ id }: Draft) => `draft ${id}`;
 
-/** Half of the way: getting the pictures ready, or sending the post. */
+/** The progress of one half of the way: preparing the pictures, or sending the post. */
 const half = ({ signal, onProgress }: Required<Watch>, start: 0 | 0.5) => ({
   signal,
   onProgress: (part: number) => onProgress(start + part / 2),
 });
 
 /**
- * Shares a post. Its pictures are made ready once, however often it is sent. `onArrivedLate`: it is there as it stands on
- * the page, after all.
+ * Shares a post. Its pictures are prepared once, even if it is sent several times. `onArrivedLate` is called if the
+ * post arrives after all, just as it stands on the page.
  */
 export function useSharing(params: NewPostParams, onArrivedLate: () => void) {
   const sending = useSending();
   const ready = useRef<PostMedia>(undefined);
   const draft = usePostDraft();
-  // What was written or chosen since is still to be shared, in its place.
+  // If the user has changed the post since, the new version is still to be shared in its place.
   useArrivedLate(sharePost, said => {
     const isIt = said.draft === nameOf(draft) && ready.current && isSame(said.post, postOf(draft, ready.current));
     if (isIt) onArrivedLate();
@@ -50,7 +50,7 @@ export function useSharing(params: NewPostParams, onArrivedLate: () => void) {
     }
     return sharePost(nameOf(draft), postOf(draft, ready.current), half(watch, 0.5));
   }
-  /** How it ended; nothing when the user cancelled it, or left the page. */
+  /** Shares the post, and returns how that ended; `undefined` if the user has cancelled it or left the page. */
   const share = (draft: Draft) =>
     sending.send(async watch => {
       const outcome = await send(draft, watch);

@@ -3,7 +3,7 @@ import type { Watch } from '@/api/request';
 import type { Uploaded } from './uploads';
 import { useSending } from './useSending';
 
-/** Sends photos to the service for its filters. What it answered last stays known until it is asked again. */
+/** Sends photos to the service for its filters. The last answer stays until the next one. */
 export function useUpload<Found>(upload: (watch: Watch) => Promise<Uploaded<Found>>) {
   const sending = useSending();
   const [end, setEnd] = useState<Uploaded<Found>>();

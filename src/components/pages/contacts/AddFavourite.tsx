@@ -8,7 +8,7 @@ import { addFavourite } from '@/store/wallet';
 import { ContactBrowser } from './ContactBrowser';
 import { pickRecipient } from './pickRecipient';
 
-/** The phone book, to choose who gets money or who is kept among the favourites. */
+/** The phone book, for choosing a receiver of money or a favourite. */
 export function AddFavourite({ route }: ScreenProps<'AddFavourite'>) {
   const page = usePage();
   const onPick = (contact: ContactRecord) => {

@@ -23,12 +23,12 @@ import { usePhoneBook } from './usePhoneBook';
 import { words } from './words';
 
 type Props = {
-  /** Stands above the contacts. */
+  /** Drawn above the contacts. */
   top?: ReactNode;
   onPick: (contact: ContactRecord) => void;
 };
 
-/** The phone book: asks for it, matches it, shows friends before the others, searches. */
+/** The phone book. Asks for the permission, finds out who uses the app, lists friends first, and has a search. */
 export function ContactBrowser({ top, onPick }: Props) {
   const w = useWords(words);
   const { permissionStatus, reqestContactPermission } = usePhoneBook();
@@ -92,7 +92,7 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
   const { isSyncing, hasFailed } = useAppSelector(({ contacts: state }) => state);
   if (!contacts) return null;
   const friends = contacts.filter(({ isQxNumber }) => isQxNumber).length;
-  // Before the first answer nobody knows who is a friend and who could be invited.
+  // Until the first answer, nobody knows who is a friend and who could be invited.
   const isMatched = friends > 0 || !(isSyncing || hasFailed);
   const rows = contactList(byTitle(contacts), search).filter(row => isMatched || row !== 'invite');
 
@@ -103,13 +103,13 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
       </Text>
     ) : (
       <Chat
-        // The list uses its rows again: a press that began on one person must not end on another.
+        // The list uses its rows again. With a new key, a press that began on one person can't end on another.
         key={item.id}
         ImageUrl={userAvatar(item.userName)}
         ProfileName={titleOf(item)}
         LastChat={item.name ? item.number : undefined}
         imageRight={item.isQxNumber}
-        // A friend would be taken for somebody who has to be invited.
+        // Until then, a friend could be taken for somebody to invite.
         onPress={isSyncing && !isMatched ? undefined : () => onPick(item)}
       />
     );
@@ -127,7 +127,7 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
         renderItem={({ item }) => row(item)}
         keyExtractor={item => (item === 'invite' ? item : item.id)}
         getItemType={item => (item === 'invite' ? 'heading' : 'contact')}
-        // Friends that are found later stand on top, in sight.
+        // Friends that are found later appear at the top, in sight.
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
       />

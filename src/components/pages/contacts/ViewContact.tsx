@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { ContactBrowser } from './ContactBrowser';
 
-/** The phone book, to chat with the people in it or to invite them. */
+/** The phone book, for chatting with people or inviting them. */
 export function ViewContact({ navigation, route }: ScreenProps<'ViewContact'>) {
   const { isBusy, busy } = useBusy();
   const sharedImage = route.params?.sharedImage;

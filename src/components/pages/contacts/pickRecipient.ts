@@ -1,11 +1,11 @@
 import type { ContactRecord } from '@/database/tables';
 import type { Favourite as Recipient } from '@/store/wallet';
 
-/** What the wallet's pages do with the person that was chosen for them. */
+/** The functions to which a wallet page hands the chosen person. */
 export type RecipientParams = {
-  /** Takes a registered person. */
+  /** Called with a person who uses the app. */
   confirm?: (recipient: Recipient) => void;
-  /** Takes the number of somebody who isn't registered. */
+  /** Called with the number of somebody who doesn't. */
   sendMoneyToNumber?: ((recipient: Recipient) => void) | null;
 };
 
@@ -14,11 +14,11 @@ type Choice =
   | { is: 'favourite'; favourites: Recipient[] }
   | { is: 'invite' };
 
-/** A person stands among the favourites once, at their old place. */
+/** Adds a person to the favourites. Somebody who is there already stays at their place. */
 const withFavourite = (favourites: readonly Recipient[], added: Recipient) =>
   favourites.some(({ username }) => username === added.username) ? [...favourites] : [...favourites, added];
 
-/** What a tap on a contact means. */
+/** Finds out what a tap on a contact does. */
 export function pickRecipient(
   { name, userName, number, isQxNumber }: ContactRecord,
   { confirm, sendMoneyToNumber }: RecipientParams,
@@ -30,7 +30,7 @@ export function pickRecipient(
       ? { is: 'recipient', recipient, handOver: confirm }
       : { is: 'favourite', favourites: withFavourite(favourites, recipient) };
   }
-  // The international number: the one in the phone book may be written for another country.
+  // The international number. The one in the phone book may be written for another country.
   const recipient = { name, username: userName, number: userName };
   return sendMoneyToNumber ? { is: 'recipient', recipient, handOver: sendMoneyToNumber } : { is: 'invite' };
 }

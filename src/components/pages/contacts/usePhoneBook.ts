@@ -3,13 +3,16 @@ import { errorText, matchPhoneBook } from '@/components/organism/phoneBook';
 import { alert } from '@/platform/notices';
 import { askPermission, type PermissionAnswer } from '@/platform/permissions';
 
-/** The page opens first, and then asks. */
+/** In ms: the page opens first, and then asks for the permission. */
 const ASK_AFTER = 500;
 
-/** An answer that was yes stays one while the app runs: a phone ends the apps that it takes a permission from. */
+/** A permission that was given holds while the app runs: phones end an app when they take a permission from it. */
 let known: PermissionAnswer | undefined;
 
-/** Asks for the phone book when the page opens, and matches it when that is due or wanted. */
+/**
+ * Asks for access to the phone book when the page opens. Matches it against the registered users if that is due or
+ * wanted.
+ */
 export function usePhoneBook() {
   const [permissionStatus, setStatus] = useState(() => known);
 

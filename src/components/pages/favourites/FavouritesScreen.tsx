@@ -23,7 +23,7 @@ export function FavouritesScreen({ route }: { route: { params: { from: Half } } 
   const [shared, share] = useState<Product>();
   const { check, remove } = list;
   useOnVisit(() => void list.visit(check));
-  // Wherever its heart was pressed.
+  // Hearts that were pressed on other pages count too.
   useNews(heartTurned, ({ productId, isOn }) => void (isOn ? check() : remove(productId)));
 
   return (

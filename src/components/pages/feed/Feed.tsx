@@ -33,13 +33,13 @@ import { useUserName } from './UserNameModal';
 import { useContactStep } from './useContactStep';
 import { words } from './words';
 
-/** How long the posts are gone after a tap on "New Post". */
+/** In ms: how long the posts are hidden after a tap on "New Post". */
 const AWAY = 1000;
 
-/** How long the first posts wait for the people above them. */
+/** In ms: how long the first posts wait for the row of people above them. */
 const PATIENCE = 1000;
 
-/** Holds a change back as long as the user sees what it would move. */
+/** Holds back a change of `now` while the user would see things move. */
 function useCalm(now: boolean, isSeen: boolean) {
   const [last, setLast] = useState({ shown: now, isSeen });
   const shown = last.isSeen && isSeen ? last.shown : now;
@@ -47,7 +47,7 @@ function useCalm(now: boolean, isSeen: boolean) {
   return shown;
 }
 
-/** The posts of everybody whom the user can see. */
+/** The feed: the posts of all people whom the user can see. */
 export function Feed({ route }: ScreenProps<'Feed'>) {
   const t = useText('kavelaFeed');
   const w = useWords(words);
@@ -59,7 +59,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
   const { isBlocked, following, isKnown } = useOwnProfile();
   const isFocused = useIsFocused();
   const [hasLoaded, setLoaded] = useState(false);
-  /** The posts are gone for a moment. */
+  /** The posts are hidden for a moment. */
   const [isAway, setAway] = useState(false);
 
   const { checkUserName, userNameModal } = useUserName();
@@ -114,7 +114,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
         <PostRows
           list={list}
           card={(post, isInView) => <PostCard post={post} actions={actions} isInView={isInView} />}
-          // A card that showed photos is drawn anew with other photos in the least time.
+          // A card is drawn fastest with a post of the same kind of pictures.
           typeOf={post => cardLookOf(post).media}
           header={hasStrip ? <StoriesStrip people={following} onPress={openStory} /> : undefined}
           nothing={w('nothing')}
@@ -142,7 +142,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
 }
 
 const styles = StyleSheet.create({
-  // On the first photo, where no name stands.
+  // Over the first photo, where there is no name.
   news: {
     position: 'absolute',
     top: 70,

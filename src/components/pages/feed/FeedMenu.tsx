@@ -17,17 +17,17 @@ type Entry = {
   page: 'StreamProfilePage' | 'Search' | 'AddPost';
 };
 
-/** From the button upwards. */
+/** From the bottom to the top. */
 const entries: Entry[] = [
   { text: 'myProfile', icon: require('@/resource/icons/Profile_white.png'), page: 'StreamProfilePage' },
   { text: 'searchProfile', icon: require('@/resource/icons/Search_white.png'), page: 'Search' },
   { text: 'post', icon: require('@/resource/icons/post_add.png'), page: 'AddPost' },
 ];
 
-/** The height that its button takes. */
+/** The height of the button with its margins. */
 export const FEED_MENU = 56 + 2 * space.l;
 
-/** What people who may write posts find over the feed. `from` goes on to the page where they write. */
+/** The menu over the feed, for people who may write posts. `from` is passed on to the page where they write. */
 export function FeedMenu({ from }: { from: string | undefined }) {
   const t = useText('kavelaFeed');
   const w = useWords(words);

@@ -7,7 +7,7 @@ import { color, OFF_WHITE } from '@/config/theme';
 
 type Props = { people: readonly Person[]; onPress: (person: Person) => void };
 
-/** The people whom the user follows, side by side over the posts. */
+/** The people whom the user follows, side by side above the posts. */
 export const StoriesStrip = ({ people, onPress }: Props) => (
   <FlatList
     horizontal
@@ -21,7 +21,7 @@ export const StoriesStrip = ({ people, onPress }: Props) => (
   />
 );
 
-/** Longer names lose their end. */
+/** Longer names are cut. */
 const LONGEST = 12;
 const shortName = (name: string) => (name.length > LONGEST ? `${name.slice(0, 10)}...` : name);
 

@@ -6,7 +6,7 @@ import { encryptAtOnce } from '@/test/encryptAtOnce';
 import { UserNameModal } from './UserNameModal';
 
 jest.mock('@/api/call');
-// The dialog stands still, wherever it is on its way in.
+// With this the dialog doesn't move, wherever it is on its way in.
 jest.useFakeTimers();
 encryptAtOnce();
 

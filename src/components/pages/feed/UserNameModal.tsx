@@ -17,11 +17,14 @@ import { hasNativeDriver } from '@/platform/os';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
-/** Asks for the name whenever the feed answers without one, and only there: no other page has to wait for it. */
+/**
+ * Asks for the user's name in the feed, when the feed answers without one. Only the feed asks, so no other page has to
+ * wait for it.
+ */
 export function useUserName() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const [isMissing, setMissing] = useState(false);
-  // Answers that were on their way don't know the new name yet.
+  // Answers that were already on their way don't have the new name yet.
   const [isSaved, setSaved] = useState(false);
   return {
     checkUserName: (reply: unknown) => setMissing(isLoggedIn && !text(at(reply, 'kavela_username'))),
@@ -31,7 +34,7 @@ export function useUserName() {
 
 type Props = {
   isVisible: boolean;
-  /** The name is saved. There is no other way out. */
+  /** Called when the name is saved. There is no other way out. */
   onPress: () => void;
 };
 
@@ -101,7 +104,7 @@ export function UserNameModal({ isVisible, onPress }: Props) {
   );
 }
 
-/** Comes in from the left, once nothing is left to read that it would cover, and leaves to the left. */
+/** Slides the dialog in from the left, once there is no message that it would cover, and out to the left. */
 function useSlide(isWanted: boolean) {
   const { width } = useWindowDimensions();
   const hasNotice = useIsTold();

@@ -14,7 +14,7 @@ const { keep, stored } = storedPage('feeds', readPosts);
 
 const timeOf = ({ createdAt }: FeedPost) => readServiceTime(createdAt);
 
-/** Whoever is signed in has a feed of their own; in most editions it answers only posts that one doesn't have yet. */
+/** Signed-in users have a feed of their own. In most editions it only sends posts that the app doesn't have yet. */
 const endpoint = (): ReadEndpoint => {
   if (!store.getState().auth.isLoggedIn) return 'social.openFeeds';
   return hasTrait('pagedFeed') ? 'social.feeds' : 'social.optimizeFeed';

@@ -7,7 +7,7 @@ import { askPermission } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
 import { textOf } from '@/translations/useText';
 
-/** The posts are seen first. */
+/** In ms: the user sees the posts first. */
 const DELAY = 2000;
 
 async function findFriends() {
@@ -20,8 +20,7 @@ async function findFriends() {
 }
 
 /**
- * Looks for the user's friends in their phone book once the feed has loaded, while it is in front. A guest's is nobody's
- * business.
+ * Looks for the user's friends in their phone book, once the feed has loaded and while it is in front. Not for guests.
  */
 export function useContactStep(hasLoaded: boolean) {
   const isFocused = useIsFocused();

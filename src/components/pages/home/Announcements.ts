@@ -7,15 +7,15 @@ import { showOngoing } from '@/platform/notifications';
 import { store } from '@/store/store';
 import type { PrayerDay } from './homeContent';
 
-/** What the alarms depend on besides the times. */
+/** The settings on which the alarms depend, besides the times. */
 const wishesNow = () => {
   const { prayers: enabled, mutePrayer, customChannel } = store.getState().prefrences;
   return JSON.stringify([enabled, mutePrayer, customChannel]);
 };
 
-/** What the phone tells of the home's times while the app is closed: a notification with all of them, and the azans. */
+/** The prayer times outside the app: a notification with all of them, and the azans. */
 export class Announcements {
-  /** What the alarms were set by, and the phone's distance from world time then. */
+  /** The settings with which the alarms were set, and the phone's time zone then. */
   #wishes = wishesNow();
   #zone = Number.NaN;
 
@@ -26,12 +26,12 @@ export class Announcements {
     this.#setAlarms(prayerDay);
   }
 
-  /** The user may have changed which azans they want to hear, and how. */
+  /** Sets the alarms again if the user has changed which azans they want to hear, or how. */
   followWishes(prayerDay: PrayerDay) {
     if (wishesNow() !== this.#wishes) this.#setAlarms(prayerDay);
   }
 
-  /** The alarms are moments; in another time zone the same clock times are other ones. */
+  /** Sets the alarms again in another time zone, where the same clock times are other moments. */
   followZone(prayerDay: PrayerDay) {
     if (new Date().getTimezoneOffset() !== this.#zone) this.#setAlarms(prayerDay);
   }

@@ -7,7 +7,7 @@ import type { BannerLink, BannerRow } from './homeSpec';
 
 type Props = { row: BannerRow; pictures: readonly string[]; onPress: (link: BannerLink) => void };
 
-/** A wide picture between the sections; most lead to a page. Without a picture there is nothing. */
+/** A wide picture between the sections. Most lead to a page. Without a picture, nothing is drawn. */
 export function Banner({ row, pictures, onPress }: Props) {
   const t = useText('app');
   const { banner, height, link, fit, square } = row;

@@ -9,11 +9,11 @@ import type { HomeEngine } from './homeEngine';
 type Props = {
   engine: HomeEngine;
   ink: string;
-  /** The figures stand out from the words. */
+  /** Makes the words smaller than the numbers. */
   smallWords?: boolean;
 };
 
-/** The time that is left, the only part of the home that is drawn anew as it passes. */
+/** The time until the next prayer. As it passes, only this part of the home is drawn anew. */
 export function Countdown({ engine, ink, smallWords = false }: Props) {
   const t = useText('novaren');
   const minutes = useSyncExternalStore(engine.subscribe, engine.minutesLeft, engine.minutesLeft);

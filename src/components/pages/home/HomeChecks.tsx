@@ -5,7 +5,7 @@ import { WalletChecks } from '@/components/organism/wallet/WalletChecks';
 import { usePage } from '@/navigation/go';
 import { updateCheck } from './updateCheck';
 
-/** What the home looks after beside what it shows. */
+/** The checks that a home makes in the background. It draws nothing of its own. */
 export function HomeChecks({ isHomeThere }: { isHomeThere: boolean }) {
   const page = usePage();
   const lookForUpdate = useEffectEvent(() => void updateCheck(page));

@@ -116,7 +116,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
   );
 }
 
-/** Old times are better than none, but the user should know; also whose times they are still waiting for. */
+/** Says that the times are old, and for which place new ones are still awaited. */
 function SavedTimes({ place, onRetry }: { place: PrayerPlace; onRetry: () => void }) {
   const t = useText('app');
   const word = useWords(words);
@@ -193,7 +193,7 @@ function Icons({ home, icons, onPress }: { home: HomeSpec; icons: HomeIcon[]; on
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  /** Keeps the phone's own signs readable over a bright picture. */
+  /** Keeps the phone's status bar readable over a bright picture. */
   status: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, backgroundColor: '#d0d0d0' },
   content: { flexGrow: 1 },
   panel: {

@@ -13,7 +13,7 @@ import type { HomeSpec } from './homeSpec';
 
 export const TOOLBAR = 58;
 
-/** The menu, the logo and the scanner, over whatever fills the top of the home. */
+/** The menu, the logo and the scanner, over the top of the home. */
 export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
   const t = useText('app');
   const navigation = useNavigation();

@@ -21,7 +21,7 @@ type Props = { engine: HomeEngine; coming: HomeState['coming']; isVisible: boole
 export function MuteDialog({ engine, coming, isVisible, onClose }: Props) {
   const t = useText('novaren');
   const { prayers, mutePrayer } = useAppSelector(state => state.prefrences);
-  /** What was picked outlives a tap beside the dialog. */
+  /** A tap beside the dialog mustn't lose the picked time, so it is kept outside. */
   const picked = useTurned<Date | undefined>(undefined);
 
   const close = () => {
@@ -57,7 +57,7 @@ export function MuteDialog({ engine, coming, isVisible, onClose }: Props) {
   );
 }
 
-/** Picks a time of today. */
+/** A wheel for a time of today. */
 function TimeWheel({ picked }: { picked: Turned<Date | undefined> }) {
   const t = useText('app');
   const [opened] = useState(() => new Date());

@@ -13,11 +13,11 @@ import type { HomeSpec } from './homeSpec';
 type Props = {
   home: HomeSpec;
   prayerDay: PrayerDay;
-  /** No load has failed since, so the times of another place are on their way. */
+  /** The last load hasn't failed, so times for another place are on their way. */
   isNewest: boolean;
 };
 
-/** Where and for which day the times are. */
+/** The place and the day of the times. */
 export function PlaceAndDate({ home, prayerDay: { place, hijri, date }, isNewest }: Props) {
   const { themeColor } = useEdition();
   const isMoving = useAppSelector(state => chosenPlace(state).spot !== place.spot) && isNewest;
@@ -55,7 +55,7 @@ export function PlaceAndDate({ home, prayerDay: { place, hijri, date }, isNewest
   );
 }
 
-/** The logo of the sub-app that the user belongs to. Without one its place stays free. */
+/** The logo of the user's sub-app. If there is none, its place stays empty. */
 function SubAppLogo() {
   const { selectedVariantImage, selectedVariantAltImage, appName } = useEdition();
   const logo = selectedVariantImage || selectedVariantAltImage;

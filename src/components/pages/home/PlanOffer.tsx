@@ -9,10 +9,10 @@ import { color, radius, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 
-/** The home is seen first. */
+/** In ms: the user sees the home first. */
 const DELAY = 1500;
 
-/** Offers students a data plan, once in the life of the home. */
+/** Offers students a data plan, once while the home is open. */
 export function PlanOffer() {
   const t = useText('novaren');
   const app = useText('app');

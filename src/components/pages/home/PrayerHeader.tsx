@@ -21,17 +21,20 @@ import type { PrayerDay } from './homeContent';
 import type { HomeEngine, HomeState } from './homeEngine';
 import type { HomeSpec } from './homeSpec';
 
-/** The white panel below covers the lower edge of the picture. */
+/** How far the white panel below covers the picture. */
 export const PANEL_OVERLAP = 20;
 const cardHeights = { short: 120, tall: 220 };
-/** Plates let a little of the picture through: no darker than this they become. */
+/** The darkest ground that a plate can have: it lets a little of the picture through. */
 const PLATE = '#e6e6e6';
-/** Like the top of a clear sky, or the haze of a bright one: on whatever picture comes, the signs stand out from it. */
+/**
+ * The shade over the top of a picture, so that the icons stand out on every one: dark behind white icons, light behind
+ * dark ones.
+ */
 const shades = {
   white: ['rgba(8, 24, 52, 0.5)', 'rgba(8, 24, 52, 0.5)', 'rgba(8, 24, 52, 0)'],
   dark: ['rgba(255, 255, 255, 0.5)', 'rgba(255, 255, 255, 0.5)', 'rgba(255, 255, 255, 0)'],
 } as const;
-/** It is whole behind the signs, and fades out below them. */
+/** The shade is full behind the icons, and fades out below them. */
 const FADE = 0.75 * TOOLBAR;
 
 type Props = {
@@ -77,7 +80,7 @@ const Own = (props: { source: ImageSourcePropType; resizeMode: 'cover' | 'contai
   <Image {...props} style={[StyleSheet.absoluteFill, styles.own]} alt="" />
 );
 
-/** The service's plate, or ours until that is there: on anything else the countdown couldn't be read. */
+/** The service's plate, or our own until it has loaded: without a plate the countdown couldn't be read. */
 function Plate({ uri }: { uri?: string }) {
   const [there, setThere] = useState<string>();
   return (

@@ -6,12 +6,12 @@ import { Text } from '@/components/organism/Text';
 import { useText } from '@/translations/useText';
 import { type HomeIcon, readIcon } from './homeContent';
 
-/** A finger still meets a line of this height; a list that doesn't fit with such lines scrolls. */
+/** The lowest line that a finger can still hit. If the list doesn't fit with such lines, it scrolls. */
 const LOWEST = 36;
 
 /**
- * The panel's height and that of its lines, the title among them. The entries decide how much room there is; what lies
- * below them makes the panel grow. Of a list that scrolls the first hidden line is half in sight.
+ * The height of the panel and of its lines, the title included. The number of entries decides the height; their
+ * sub-entries make the panel grow. If the list scrolls, half of the first hidden line is in sight.
  */
 export function menuGeometry(window: { width: number; height: number }, entries: number, lines: number) {
   const most = 0.8 * window.height;
@@ -24,7 +24,7 @@ const entriesOf = (icon: HomeIcon) => icon.details.filter(isRecord).map(readIcon
 
 type Props = { icon: HomeIcon; onClose: () => void; openWebView: (url: string) => void };
 
-/** What is behind an icon, in two levels, over the whole home. */
+/** The pages behind an icon, in two levels, over the whole home. */
 export function SubMenuOverlay({ icon, onClose, openWebView }: Props) {
   const t = useText('app');
   const entries = entriesOf(icon);

@@ -9,12 +9,12 @@ import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import type { HomeSpec } from './homeSpec';
 
-/** How much darker the coming prayer's ground is: white stands out from it in every edition. */
+/** How much black is mixed into the coming prayer's ground, so that white stands out from it in every edition. */
 export const NEXT_SHADE = 0.35;
 
 type Props = { home: HomeSpec; times: Times; coming: PrayerName };
 
-/** The day's seven times; they lead to the calendar. */
+/** The day's seven times. A tap opens the calendar. */
 export function TimesStrip({ home, times, coming }: Props) {
   const t = useText('app');
   const { lightGradientColor } = useEdition();

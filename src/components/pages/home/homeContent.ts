@@ -7,15 +7,15 @@ import { prayers, type Times } from '@/components/organism/prayer/prayers';
 import type { LastPrayerTimes, PrayerPlace } from '@/store/user';
 import type { Slot } from './homeSpec';
 
-/** A service that the edition offers on its home, as the server describes it. */
+/** A service on the edition's home, as the server describes it. */
 export type HomeIcon = {
   name: string;
   icon: string;
   url: string;
   fileUrl: string;
-  /** Undefined where the record doesn't speak of it, which some homes tell apart from an empty text. */
+  /** `undefined` where the record has no such field: some homes treat that differently from an empty text. */
   redirectTo?: string;
-  /** What is behind the icon: further icons, or people. */
+  /** The entries behind the icon: more icons, or people. */
   details: unknown[];
 };
 
@@ -64,7 +64,7 @@ function readBackgrounds(banners: unknown): PrayerDay['backgrounds'] {
   return Object.fromEntries(found);
 }
 
-/** A day's times and dates at a place; nothing from an answer that failed or is only half there. */
+/** The times and dates of a day at a place; `undefined` for an answer that failed or is incomplete. */
 export function readPrayerDay({ answer, day, place }: LastPrayerTimes): PrayerDay | undefined {
   const data = at(answer, 'prayerTimings', 'data');
   const times = at(data, 'timings');
@@ -105,7 +105,7 @@ const videoCard = (item: Record<string, unknown>): Card => ({
   item,
 });
 
-/** The answers that the sections are drawn from, and when one is any good. */
+/** The answers from which sections are drawn, each with its check for a usable answer. */
 const drawn: Partial<Record<Slot, (answer: unknown) => boolean>> = {
   content: succeeded,
   news: answer => readNews(answer) !== undefined,
@@ -113,8 +113,8 @@ const drawn: Partial<Record<Slot, (answer: unknown) => boolean>> = {
 };
 
 /**
- * What is kept after one more answer, in the order of the home's slots. An answer that is no good leaves the one from
- * before, and one that no section is drawn from, such as the user's shop, leaves nothing.
+ * The stored answers after a new one, in the order of the home's slots. An unusable answer doesn't replace the former
+ * one. Answers that no section needs, such as the user's shop, aren't stored.
  */
 export const withAnswer = (slots: readonly Slot[], kept: readonly unknown[], asked: Slot, answer: unknown): unknown[] =>
   slots.map((slot, index) => {
@@ -123,7 +123,7 @@ export const withAnswer = (slots: readonly Slot[], kept: readonly unknown[], ask
     return slot === asked && isGood(answer) ? answer : (kept[index] ?? '');
   });
 
-/** The sections below the times, as the kept answers fill them. */
+/** The contents of the sections below the times, from the stored answers. */
 export function contentOf(slots: readonly Slot[], kept: readonly unknown[]): HomeContent {
   const answerTo = (slot: Slot) => kept[slots.indexOf(slot)];
   const page = answerTo('content');
@@ -133,7 +133,7 @@ export function contentOf(slots: readonly Slot[], kept: readonly unknown[]): Hom
     upperBanners: texts(at(page, 'upperBannerUrls')),
     lowerBanners: list(at(page, 'lowerBannerUrls')).map(text),
     thought: text(at(page, 'thought_of_the_day')),
-    // Videos of their own request count only beside the page's other content.
+    // Videos from a request of their own show only together with the page's other content.
     videos: succeeded(page) ? records(at(videos, 'videos')).map(videoCard) : [],
     news: readNews(answerTo('news')) ?? [],
   };

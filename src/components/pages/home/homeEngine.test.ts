@@ -21,7 +21,7 @@ const timesAnswer = (changes: object = {}) => ({
   prayerTimings: { data: { timings: { ...prayerTimes, ...changes }, date: { readable: 'a day' } } },
 });
 
-/** What the services say next, by endpoint; a function is asked with the query. */
+/** The next answer of each endpoint. A function gets the query. */
 let replies: { [Name in EndpointName]?: unknown };
 const asked = (name: EndpointName) => jest.mocked(call).mock.calls.filter(([called]) => called === name);
 const dayAsked = (request = -1) => {
@@ -29,7 +29,7 @@ const dayAsked = (request = -1) => {
   return new Date(Number(/timestamp=(\d+)/.exec(options?.rawQuery ?? '')?.[1]) * 1000).getDate();
 };
 
-/** Long enough for the alarms to be set, and no time for the clock. */
+/** Enough for the alarms to be set, but too little for the clock to move. */
 const settle = async () => {
   for (let turn = 0; turn < 5; turn += 1) await jest.advanceTimersByTimeAsync(0);
 };
@@ -274,7 +274,7 @@ test('a closed home leaves no timer and takes no answer', async () => {
   const before = home.state();
   answer(timesAnswer({ Dhuhr: '12:20' }));
   await settle();
-  // The store has its own, to write what changed.
+  // The store has a timer of its own, which writes what has changed.
   await wait(2);
   expect([home.state(), await ringing(), jest.getTimerCount()]).toEqual([before, [], 0]);
 });

@@ -16,26 +16,26 @@ import { askAll } from './homeRequests';
 import type { HomeSpec, Slot } from './homeSpec';
 
 export type HomeState = {
-  /** What fills the screen: a spinner, a failure with a way to try again, or the home. */
+  /** What the screen shows: a spinner, a failure with a way to try again, or the home. */
   view: 'loading' | 'failed' | 'home';
-  /** The times with their day and place; the alarms are always theirs. */
+  /** The times with their day and place. The alarms always belong to them. */
   prayerDay?: PrayerDay;
   coming?: ComingPrayer;
-  /** The last load brought no new times: these are the ones from before. */
+  /** The last load brought no new times, so these are older. */
   stale: boolean;
-  /** Once offered, the plan stays so: whether it still shows is up to the user. */
+  /** Stays true once the plan was offered; the user decides whether it still shows. */
   offersPlan: boolean;
 };
 
-/** After the day's last prayer its azan may sound for a while before the home turns to the next day. */
+/** In ms: after the day's last prayer, its azan may sound before the home turns to the next day. */
 const AFTER_LAST_PRAYER = 10_000;
 
-/** How long the home waits before it asks again for what didn't come; each time it waits twice as long. */
+/** In ms: the pause before the home asks again for missing answers. It doubles each time, up to the longest. */
 const pause = { first: 10_000, longest: 30_000 };
 
 /**
- * The life of one prayer home: it loads, keeps its clock, and sets the alarms. Components watch it through `useHome`.
- * Only the newest load may change anything, so that an old answer never brings back the place or the settings before.
+ * The state of a prayer home: it loads, keeps the clock, and sets the alarms. Components watch it through `useHome`.
+ * Only the newest load may change anything, so an old answer never brings back a former place or setting.
  */
 export class HomeEngine {
   #home: HomeSpec;
@@ -45,7 +45,7 @@ export class HomeEngine {
   #running = new AbortController();
   /** The settings, the place and the day of the last load. */
   #asked = { settings: '', place: chosenPlace(), on: '' };
-  /** What didn't come, and when the home asks for it again. */
+  /** The slots without an answer, and when the home asks for them again. */
   #missing = new Set<Slot>();
   #nextTry = 0;
   #pause = pause.first;
@@ -53,20 +53,20 @@ export class HomeEngine {
   #minutesLeft = 0;
   #announcements = new Announcements();
 
-  /** What is stored shows from the first drawing on. */
+  /** The first drawing already shows the stored times. */
   constructor(home: HomeSpec) {
     this.#home = home;
     const { last } = store.getState().prayerTimes;
     const prayerDay = last ? readPrayerDay(last) : undefined;
     if (!prayerDay) return;
-    // In the evening the stored times serve for tomorrow until the real ones come.
+    // In the evening, the stored times are used for tomorrow until the real ones come.
     this.#hold(prayerDay, dayAfter(dayOf(new Date())));
     this.#lookUp();
   }
 
   state = (): HomeState => this.#state;
 
-  /** The countdown alone watches this, so that the rest of the home isn't drawn again each minute. */
+  /** Only the countdown watches this, so the rest of the home isn't drawn again each minute. */
   minutesLeft = (): number => this.#minutesLeft;
 
   subscribe = (listener: () => void) => this.#changed.listen(listener);
@@ -76,7 +76,7 @@ export class HomeEngine {
     this.#changed.send();
   }
 
-  /** Loads, and stays up to date until the returned function ends it. */
+  /** Loads the home and keeps it up to date. The returned function ends that. */
   start = (): (() => void) => {
     this.#load();
 
@@ -85,7 +85,7 @@ export class HomeEngine {
       if (presence === 'active' && away) this.#comeBack();
       away = presence === 'background';
     });
-    // Places and tones are stored in several steps; whoever looks after the last one sees them whole.
+    // Places and tones are stored in several steps. Waiting for the last step avoids half of a change.
     const stopStore = store.subscribe(() => queueMicrotask(this.#followStore));
     return () => {
       this.#running.abort();
@@ -95,7 +95,7 @@ export class HomeEngine {
     };
   };
 
-  /** The home is in front: its clock runs, and settings that were changed meanwhile take effect. */
+  /** Called when the home comes to the front: its clock runs, and changed settings take effect. */
   focus = (): (() => void) => {
     if (this.#settings() !== this.#asked.settings) this.#load();
     else this.#askAgain();
@@ -104,7 +104,7 @@ export class HomeEngine {
     return () => clearInterval(this.#tick);
   };
 
-  /** Loads today anew, whatever the home shows. */
+  /** Loads today's times again, whatever day the home shows. */
   refresh = () => {
     this.#set({ view: 'loading' });
     this.#load(dayOf(new Date()));
@@ -115,7 +115,7 @@ export class HomeEngine {
     this.#load();
   };
 
-  /** Also switches on the alarm of the coming prayer, if it was off. */
+  /** Ends the silence, and switches the coming prayer's alarm on if it was off. */
   unmute = () => {
     const { prayers: enabled } = store.getState().prefrences;
     const coming = prayers.find(({ name }) => name === this.#state.coming?.name);
@@ -135,19 +135,19 @@ export class HomeEngine {
     const { prayerDay } = this.#state;
     if (prayerDay) this.#announcements.followWishes(prayerDay);
     if (chosenPlace().spot === this.#asked.place.spot) return;
-    // Nothing is known yet about the new place's times.
+    // The times of the new place aren't there yet, so they can't be old.
     this.#set({ stale: false });
     this.#load();
   };
 
-  /** Times that are tomorrow's stay tomorrow's; any others are asked for today. */
+  /** The day to ask for: tomorrow if the home shows tomorrow's times, otherwise today. */
   #dayToAsk(): Day {
     const { prayerDay } = this.#state;
     const now = new Date();
     return prayerDay ? aimedDay(prayerDay.day, now) : dayOf(now);
   }
 
-  /** Times without a prayer that is still to come serve for another day. */
+  /** Shows the times. If all their prayers are over, they are used for `day` instead. */
   #hold(prayerDay: PrayerDay, day: Day) {
     this.#set({ prayerDay: comingPrayer(prayerDay, new Date()) ? prayerDay : { ...prayerDay, day } });
   }

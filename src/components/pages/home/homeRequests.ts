@@ -12,7 +12,7 @@ type Asking = { home: HomeSpec; slots: readonly Slot[]; day: Day; signal: AbortS
 const isLoggedIn = () => store.getState().auth.isLoggedIn;
 const hasShop = () => isLoggedIn() && ownShopOf(store.getState()) !== undefined;
 
-/** Each hands back nothing where there is nothing to ask. */
+/** The request for each slot; `undefined` where there is nothing to ask. */
 const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> = {
   times: ({ home: { daily }, day, signal }) => {
     const rawQuery = dayQuery(store.getState().prefrences, { day, daily, appName: edition().variant });
@@ -23,14 +23,14 @@ const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> =
   news: ({ signal }) => askNews({ signal }),
   plan: ({ home, signal }) =>
     home.planOffer && isLoggedIn() ? call('social.planSubscription', { signal }) : undefined,
-  // Renews the shop's token where that has run out.
+  // Asking for the shop renews its token if that has expired.
   shop: ({ signal }) => (hasShop() ? call('market.shopDetails', { signal }) : undefined),
   videoList: ({ signal }) =>
     call('social.videosList', { body: { page: 1, pageLimit: 3, appName: edition().variant }, signal }),
   nothing: () => undefined,
 };
 
-/** Asks for all the slots at once. Each answer comes for itself; one that fails comes as undefined. */
+/** Asks for all slots at once. Each answer is reported separately; `undefined` if it failed. */
 export function askAll(asking: Asking, onAnswer: (slot: Slot, answer: unknown) => void) {
   for (const slot of asking.slots) {
     void requests[slot](asking)

@@ -5,15 +5,15 @@ import type { PrayerName } from '@/components/organism/prayer/prayers';
 import type { Opening } from '@/navigation/go';
 import type { HomeIcon } from './homeContent';
 
-/** What is asked at a load, in the order in which the answers are kept. `nothing` only holds its place. */
+/** The requests of a load, in the order in which their answers are stored. `nothing` only holds a place. */
 export type Slot = 'times' | 'content' | 'keys' | 'news' | 'plan' | 'shop' | 'videoList' | 'nothing';
 
-/** What a press on an icon does; each is carried out by `usePress`. */
+/** The result of a press on an icon, carried out by `usePress`. */
 export type Press =
   | Opening
   /** A page inside a tab. */
   | { tab: string; page: string; params?: object }
-  /** In the phone's own browser. */
+  /** An address that opens in the phone's own browser. */
   | { outside: string }
   | { document: HomeIcon }
   | { say: string }
@@ -21,15 +21,15 @@ export type Press =
 
 export type PressRule = Rule<HomeIcon, Press>;
 
-/** A page of the edition that a banner leads to; the texts have its name for screen readers. */
+/** The pages to which banners lead. The texts have their names for screen readers. */
 export type BannerLink = 'bankSignUp' | 'bankNews' | 'university' | 'association';
 
 export type BannerRow = {
   banner: 'lower' | 'secondLower' | ImageSourcePropType;
   height: number;
-  /** Without one it is only a picture. */
+  /** Left out, the banner is only a picture. */
   link?: BannerLink;
-  /** Stretched to its box, with square corners. */
+  /** Stretches the picture to its box, with square corners. */
   fit?: 'stretch';
   square?: true;
 };
@@ -38,15 +38,15 @@ export type BannerRow = {
 export type Block = 'times' | 'icons' | 'carousel' | 'hadith' | 'news' | 'videos' | BannerRow;
 
 export type HomeSpec = {
-  /** The name of its tab and page. */
+  /** The name of the home's tab and page. */
   route: string;
   tabIcon: 'ic_novaren_disable' | 'rasmol_home';
   slots: readonly Slot[];
   daily: "'daily'" | 'daily';
-  /** The prayers whose tone makes the home load again when it was changed. */
+  /** The prayers whose tones count: when one is changed, the home loads again. */
   watchedTones: readonly PrayerName[];
   head: {
-    /** Width of the header picture by its height. */
+    /** The width of the header picture divided by its height. */
     ratio: number;
     toolbarTop: number;
     logo?: { width: number; height: number; atBottom?: true };
@@ -55,25 +55,25 @@ export type HomeSpec = {
     dark?: true;
     card?: { ink: 'themeColor' | 'splashColor'; qibla?: true; smallWords?: true };
   };
-  /** Colours of the row of times, from top to bottom; `light` is the edition's own. */
+  /** The colours behind the row of times, from top to bottom. `light` is the edition's own. */
   strip: readonly ('light' | `#${string}`)[];
   sunrise: 'Sunrise' | 'Terbit';
   hijriMonthInWords: boolean;
-  /** Icons that are always the same, in place of the server's. */
+  /** Icons that replace the server's. */
   fixedIcons?: readonly { name: string; glyph: 'cellphone-information' | 'account-group' | 'earth' | 'download' }[];
-  /** Pages of eight in place of one long grid. */
+  /** Shows the icons on pages of eight, in place of one long grid. */
   pagedIcons?: true;
   icons: IconLayout;
   press: readonly PressRule[];
-  /** What happens around a document: whether a refused permission is told, and whether the download is seen. */
+  /** Whether a refused permission is told when a document opens, and whether its download shows. */
   documents: { tellsRefusal: boolean; showsDownload: boolean };
   blocks: readonly Block[];
-  /** Other measures of the banners than the usual ones. */
+  /** The size of the banners, if not the usual one. */
   carousel?: { height: number; fit?: 'fill' };
   /** The text at the right of the news heading. */
   moreNews: 'more' | 'goToNews';
   videoTitle: 'video' | 'novarenHistory';
-  /** The logo of the chosen sub-app stands between place and date. */
+  /** Shows the logo of the chosen sub-app between place and date. */
   subAppLogo?: true;
   /** Offers students a data plan. */
   planOffer?: true;

@@ -24,7 +24,7 @@ jest.mock('@/platform/notices');
 jest.mock('@/navigation/go', () => ({ navigate: jest.fn(), openTab: jest.fn() }));
 
 type Icon = Record<string, unknown>;
-/** An icon's record, and what a press on it leads to. */
+/** An icon's record, and the result of a press on it. */
 type PressCase = [icon: Icon, outcome: unknown];
 
 const details = [{ name: 'Inside', url: 'inside.html' }];
@@ -141,7 +141,7 @@ const homes: Record<string, Row> = {
   },
 };
 
-/** How each section is recognised on the screen. */
+/** A text by which each section is recognised on the screen. */
 const marks: Record<string, string> = {
   [prayerTimes.Imsak]: 'times',
   'Icon 0': 'icons',
@@ -196,7 +196,7 @@ const paths: Record<string, string> = {
   'social.videosList': 'list',
 };
 
-/** What the last press did, in the words of the table. */
+/** The result of the last press, in the words of the table. */
 function outcome(): unknown[] {
   const [document] = jest.mocked(openDocument).mock.lastCall ?? [];
   const [opened, tab, said, outside] = [navigate, openTab, alert, openOutside].map(
@@ -210,7 +210,7 @@ function outcome(): unknown[] {
   return screen.queryByText('Inside') ? ['menu'] : [];
 }
 
-// At noon prayers are still to come: without any, the home asks for the next day too.
+// At noon some prayers are still to come. Without any, the home would ask for the next day too.
 jest.useFakeTimers({ now: new Date('2027-01-01T12:00:00') });
 
 test.each(Object.entries(homes))('%s asks, shows and opens what its record says', async (build, row) => {

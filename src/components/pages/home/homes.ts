@@ -40,7 +40,7 @@ const novaren: HomeSpec = {
   videoTitle: 'video',
 };
 
-/** What the homes made for one edition have in common. */
+/** The common settings of homes that belong to one edition. */
 const own: Omit<HomeSpec, 'route'> = {
   ...novaren,
   slots: ['times', 'content', 'keys', 'news', 'nothing', 'shop'],
@@ -172,8 +172,8 @@ const homes: Record<string, HomeSpec> = {
   },
 } satisfies Partial<Record<Build, HomeSpec>>;
 
-/** The home of an edition, by its `build`: that never changes, also not when the edition runs as one of its sub-apps. */
+/** The home of an edition, by its `build`: that stays the same when the edition runs as one of its sub-apps. */
 export const homeOf = (build: string): HomeSpec => homes[build] ?? novaren;
 
-/** The picture on a home's tab; other tabs have none here. */
+/** The icon of a home's tab; `undefined` for other tabs. */
 export const tabIconOfHome = (route: string) => Object.values(homes).find(home => home.route === route)?.tabIcon;

@@ -14,7 +14,7 @@ const openPage: PressRule['do'] = ({ url }) => web(url);
 const openDocument: PressRule['do'] = icon => ({ document: icon });
 const soon: PressRule = { when: always, do: () => ({ say: 'Coming soon...' }) };
 
-/** What is behind an icon opens as a page of its own. */
+/** The entries behind an icon open on a page of their own. */
 export const detailsOn = (page: 'Gerai' | 'Kitab'): readonly PressRule[] => [
   { when: hasDetails, do: ({ details }) => ({ open: page, params: { details } }) },
   { when: hasPage, do: openPage },
@@ -28,7 +28,7 @@ export const pageOrDocument: readonly PressRule[] = [
   soon,
 ];
 
-/** The payment partner takes no donations yet, so its page gives way to one that says so. */
+/** The payment partner takes no donations yet, so a page that says so opens in place of its own. */
 export const pageOrDocumentOfMosque: readonly PressRule[] = [
   {
     when: hasPage,
@@ -45,7 +45,7 @@ export const menuOrPage: readonly PressRule[] = [
 
 export const pageOnly: readonly PressRule[] = [{ when: always, do: openPage }];
 
-/** The title is a sign for the web page, which then shows a mosque in its header. */
+/** The web page recognises this title, and then shows a mosque in its header. */
 export const pageUnderMosque: readonly PressRule[] = [
   { when: always, do: ({ url }) => web(url, 'QELT_Prayer_Page_Icons') },
 ];

@@ -2,7 +2,7 @@ import { editions } from '@/config/editions';
 import { homeOf } from './homes';
 import { NEXT_SHADE } from './TimesStrip';
 
-/** How bright a colour looks, from 0 to 1, under a shade of black. */
+/** The brightness of a colour under a shade of black, from 0 to 1. */
 function luminance(colour: string, shade: number): number {
   const [red = 0, green = 0, blue = 0] = (colour.match(/\w\w/g) ?? []).map(part => {
     const value = (Number.parseInt(part, 16) / 255) * (1 - shade);

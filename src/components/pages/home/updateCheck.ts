@@ -28,7 +28,7 @@ async function askAppStore(page: OwnPage) {
   if (isAgreed) await openOutside(text(at(newest, 'trackViewUrl')));
 }
 
-/** Tells about a newer version in the store; when that can't be found out, nothing happens. */
+/** Tells the user about a newer version in the store. If that can't be found out, nothing happens. */
 export async function updateCheck(page: OwnPage): Promise<void> {
   if (settings.IS_PRODUCTION_SERVER !== 'true') return;
   await (isIOS ? askAppStore(page) : storeUpdate()).catch(() => undefined);

@@ -3,7 +3,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { HomeEngine } from './homeEngine';
 import type { HomeSpec } from './homeSpec';
 
-/** The running home of a screen: it lives as long as the screen, and its clock runs while the screen is in front. */
+/** The engine of a home screen. It runs as long as the screen exists, and its clock while the screen is in front. */
 export function useHome(home: HomeSpec) {
   const [engine] = useState(() => new HomeEngine(home));
   const isFocused = useIsFocused();

@@ -6,7 +6,7 @@ import { alert } from '@/platform/notices';
 import type { HomeIcon } from './homeContent';
 import type { HomeSpec, Press } from './homeSpec';
 
-/** Carries out what a press asks for. */
+/** Carries out the result of a press. */
 export function usePress({ documents }: HomeSpec) {
   const [isFetching, setIsFetching] = useState(false);
   const [menu, setMenu] = useState<HomeIcon>();

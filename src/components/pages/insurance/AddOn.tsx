@@ -16,7 +16,7 @@ export type AddOnParams = { insuranceData: PolicyPurchase; addOns: readonly Cove
 
 const AGREEMENT = 'I Agree To Purchase Add On Insurance';
 
-/** What can be covered on top of the plan. Only "Check out" changes the purchase. */
+/** The covers that can be added to the plan. Only "Check out" changes the purchase. */
 export function AddOn({ navigation, route }: ScreenProps<'AddOn'>) {
   const { insuranceData, addOns } = route.params;
   const { info, secondary, protectionAdd = [] } = insuranceData;
@@ -29,7 +29,7 @@ export function AddOn({ navigation, route }: ScreenProps<'AddOn'>) {
   const answer = (cover: Cover, isYes: boolean) =>
     setProtection(chosen => [...chosen.filter(({ name }) => name !== cover.name), ...(isYes ? [cover] : [])]);
 
-  // Opened by `navigate`, a second summary would lie over the first.
+  // Goes back to the summary: `navigate` would open a second one over it.
   const nextPage = () =>
     navigation.popTo('InsuranceData', { info, secondary, isSummaryPage: true, protectionAdd: protection });
 

@@ -5,7 +5,7 @@ import { color, space, type } from '@/config/theme';
 
 type Props = { label: string; isYes: boolean; canBeYes?: boolean; onAnswer: (isYes: boolean) => void };
 
-/** "No" and "Yes" above each other. */
+/** The answers "No" and "Yes", one above the other. */
 export function Answers({ label, isYes, canBeYes = true, onAnswer }: Props) {
   const { themeColor } = useEdition();
   return (

@@ -10,14 +10,14 @@ import { Flag } from './Flag';
 import { words } from './words';
 
 type Props = {
-  /** The chosen one; without a code none is. */
+  /** The chosen country; without a code none is chosen. */
   country: Country;
   error: string;
-  /** Gets empty texts when the choice is cleared. */
+  /** Called with the country; with empty texts when the choice is cleared. */
   countrySelect: (country: Country) => void;
 };
 
-/** A country that is found by typing a part of its name. */
+/** A field that finds countries by a part of their name. */
 export function CountrySearchField({ country, error, countrySelect }: Props) {
   const t = useWords(words);
   const [typed, setTyped] = useState('');
@@ -69,7 +69,7 @@ export const CountryRow = ({ country: { code, name }, onChoose }: RowProps) => (
   </Pressable>
 );
 
-/** As many as can be seen, and as many again whenever the last ones come near. */
+/** The number of countries that are drawn at first, and that are added whenever the end comes near. */
 const PAGE = 8;
 const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
   contentOffset.y + 2 * layoutMeasurement.height > contentSize.height;

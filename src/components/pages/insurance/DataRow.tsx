@@ -6,16 +6,16 @@ import { color, space, type } from '@/config/theme';
 type Props = {
   title: string;
   value?: string;
-  /** Some names are long. */
+  /** Cuts a long value. */
   isCut?: boolean;
-  /** In place of a text. */
+  /** Shown in place of the value. */
   children?: ReactNode;
 };
 
 const LONGEST = 20;
 const cut = (text: string) => (text.length > LONGEST ? `${text.slice(0, LONGEST)}...` : text);
 
-/** What something is called, and at the right how it is, with a line below. */
+/** A title with its value at the right, and a line below. */
 export const DataRow = ({ title, value, isCut, children }: Props) => (
   <View style={styles.row}>
     <Text style={styles.title}>{title}</Text>

@@ -16,7 +16,7 @@ type Props = {
   setPlan: (plan: PlanName) => void;
 };
 
-/** Where the trip goes, who goes, and with which plan. */
+/** The trip's destination, its travellers and the plan. */
 export function Destination({ info, error, setCountry, setTravellers, setPlan }: Props) {
   const { country, countryCode, travellers, plan } = info;
   return (

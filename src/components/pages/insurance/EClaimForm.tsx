@@ -29,7 +29,7 @@ import { words } from './words';
 
 const MOST_FILES = 4;
 const LONGEST_NAME = 15;
-/** What was on screen gets a moment to close before the picker covers it. */
+/** In ms: what is on screen gets this time to close before the picker covers it. */
 const BEFORE_PICKER = 1000;
 
 const PDF = 'application/pdf';
@@ -66,10 +66,10 @@ const startOf = (kept: Record<string, unknown>): Claim => {
   };
 };
 
-/** What a claim is made of. It opens as it was when the phone ended the app. */
+/** The form for a claim. It opens with the entries that were there when the phone ended the app. */
 export function EClaimForm(props: ScreenProps<'EClaimForm'>) {
   const kept = useKept(CLAIM_DRAFT);
-  /** Each claim that has arrived leaves room for the next one. */
+  /** After a claim has arrived, the form begins anew. */
   const [count, setCount] = useState(0);
   if (!kept) return null;
   return <ClaimForm key={count} kept={count ? {} : kept} onFiled={() => setCount(count + 1)} {...props} />;
@@ -108,7 +108,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
       if (end.is === 'refused') alert('Failed', end.text || 'Something went wrong');
     }, 'claim');
 
-  // What may still arrive can be sent again, so its documents stay.
+  // A claim that may still arrive can be sent again, so its documents are kept.
   const leave = useEffectEvent((action: string) => {
     if (!form.values().isOnItsWay && ['GO_BACK', 'POP'].includes(action)) void draft.end();
   });

@@ -12,7 +12,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { GroundPage } from './GroundPage';
 
-/** What can be claimed, and how far one's claims are. */
+/** The claims that can be made, and the state of the user's own. */
 export function EClaimHome({ navigation }: ScreenProps<'EClaimHome'>) {
   const t = useText('FenvikHome');
   const { themeColor } = useEdition();

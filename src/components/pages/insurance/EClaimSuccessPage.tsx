@@ -9,10 +9,10 @@ import { openTab } from '@/navigation/go';
 export type SuccessParams = { isClaimInsurance?: boolean; policyNumber?: string; noBackIcon?: boolean };
 
 const GREEN = '#4FB618';
-/** The same, dark enough to be read. */
+/** The same colour, dark enough for text. */
 const INK = '#2f7a0b';
 
-/** A policy was paid, or a claim has arrived. */
+/** Says that a policy was paid, or that a claim has arrived. */
 export function EClaimSuccessPage({ route }: { route: { params?: SuccessParams } }) {
   const { isClaimInsurance = false, policyNumber = '' } = route.params ?? {};
   const { themeColor } = useEdition();

@@ -37,7 +37,7 @@ const rows: readonly FieldRow<keyof CoTraveller>[] = [
   { name: 'id', label: 'id:', placeholder: 'Enter Number', ...typed },
 ];
 
-/** Who travels with the buyer. */
+/** The form for the people who travel with the buyer. */
 export function FamilyInfo(props: ScreenProps<'FamilyInfo'>) {
   const kept = useKept(COMPANIONS);
   return kept ? <Companions kept={coTravellersIn(kept.secondary)} {...props} /> : null;
@@ -46,7 +46,7 @@ export function FamilyInfo(props: ScreenProps<'FamilyInfo'>) {
 function Companions({ kept, navigation, route }: ScreenProps<'FamilyInfo'> & { kept: CoTraveller[] }) {
   const { info } = route.params;
   const isFamily = info.travellers === 'Family';
-  /** All who were ever typed in; two people need only the first. */
+  /** All people who were ever typed in. A trip of two needs only the first. */
   const [all, setAll] = useState(() =>
     [...kept, noCoTraveller, noCoTraveller].slice(0, Math.max(kept.length, FEWEST)).map(each => new Form(each)),
   );

@@ -8,7 +8,7 @@ const HEIGHT = 18;
 const COLUMNS = 16;
 const ROWS = 16;
 
-/** A country's flag: its part of the sheet that has them all. */
+/** A country's flag, cut from the picture that has all of them. */
 export function Flag({ code }: { code: string }) {
   const place = flagPlace(code);
   if (place < 0) return <View style={styles.flag} />;

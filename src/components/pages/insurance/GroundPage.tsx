@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { SectionGround } from '@/components/organism/wallet/SectionSheet';
 import { color, space } from '@/config/theme';
 
-/** A page on the pattern that the chats have. What stands below it is always in reach. */
+/** A page on the pattern of the chats. `below` stays in sight while the page scrolls. */
 export const GroundPage = ({ children, below }: { children: ReactNode; below?: ReactNode }) => (
   <View style={styles.page}>
     <SectionGround />

@@ -4,7 +4,7 @@ import { color } from '@/config/theme';
 
 export type ImageParams = {
   image: string;
-  /** For those who can't see it. */
+  /** The picture's name for screen readers. */
   name?: string;
 };
 

@@ -28,7 +28,7 @@ const benefits = [
 const premium =
   'Premi Domestik mulai dari Rp.61.200 untuk 4 hari perjalanan polis single Premi Internasional mulai dari $16,60 untuk 4 hari perjalanan polis single';
 
-/** What the travel insurance is, what it costs, and the way to buy it. */
+/** The page about travel insurance: what it covers, its prices, and the way to buy it. */
 export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
   const t = useText('Insurance');
   const { themeColor } = useEdition();
@@ -105,7 +105,7 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
   );
 }
 
-/** Opens and closes by its title, whatever the others do. */
+/** A section that opens and closes when its title is pressed. */
 function Section({ title, children }: { title: string; children: ReactNode }) {
   const [isOpen, setOpen] = useState(false);
   return (

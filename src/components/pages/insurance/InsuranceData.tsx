@@ -20,12 +20,12 @@ import { words } from './words';
 export type SummaryParams = {
   info: TravelInfoFields;
   secondary: readonly CoTraveller[];
-  /** Told by the page of covers, when the buyer comes back from it. */
+  /** Set by the page of extra covers when the buyer comes back from it. */
   isSummaryPage?: boolean;
   protectionAdd?: readonly Cover[];
 };
 
-/** All that is insured, before it is paid. */
+/** The summary of a policy, before it is paid. */
 export function InsuranceData({ navigation, route }: ScreenProps<'InsuranceData'>) {
   const { info, secondary, isSummaryPage, protectionAdd } = route.params;
   const t = useWords(words);

@@ -33,7 +33,7 @@ import { words } from './words';
 
 const INSURER = { accountId: 'travelInsurance', name: 'Prasolo Travel Insurance' };
 
-/** What the policy costs, in each way in which it can be paid, and its payment. */
+/** The ways to pay for a policy, with the price of each. */
 export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'InsurancePaymentMethod'>) {
   const t = useText('MarketPlaceHome');
   const app = useText('app');
@@ -59,7 +59,7 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
   );
   const shown = (amount: number) => amountText(amount, planFor);
 
-  /** Prices may have changed. The new total is there before anything can be pressed. */
+  /** Prices may have changed, so the new total comes before anything can be pressed. */
   const askAgain = async () => {
     const plans = await askPlans(info.plan).catch(() => undefined);
     const now = plans && atPricesOf(plans, purchase);

@@ -30,7 +30,7 @@ const linesOf = (item: Policy | Claim): Line[] =>
         ['Submission Date', dayOf(item.submissionDate)],
       ];
 
-/** One's own policies, or one's own claims. */
+/** The list of the user's policies, or of their claims. */
 export function InsuranceResult({ navigation, route }: ScreenProps<'InsuranceResult'>) {
   const { from } = route.params;
   const isInsurance = from === 'insurance';
@@ -39,7 +39,7 @@ export function InsuranceResult({ navigation, route }: ScreenProps<'InsuranceRes
     isInsurance ? askPolicies : askClaims,
   );
   useArrivedLate(fileClaim, reload);
-  // A payment whose end became known has shown its receipt over this page.
+  // A payment that has ended meanwhile has shown its receipt over this page, so the list loads again.
   useOnVisit(() => {
     if (!isLoading) reload();
   });

@@ -11,15 +11,15 @@ import { writtenDay } from './tripDays';
 
 type Props = {
   info: TravelInfoFields;
-  /** How often Next has found a mistake; none since the last edit is zero. */
+  /** How often "Next" has found a mistake since the last edit. */
   failures: number;
   onChange: (change: Partial<TravelInfoFields>) => void;
 };
 
-/** The first date that can be a birthday. */
+/** The earliest possible birthday. */
 const EARLIEST = new Date(1930, 1, 1);
 
-/** Who buys the policy, and who gets the money. */
+/** The form for the buyer of the policy, and for the person who gets the money. */
 export function PersonalInfo({ info, failures, onChange }: Props) {
   const [latest] = useState(() => new Date());
   const firstFailing = failures > 0 ? failingField(info) : undefined;

@@ -6,7 +6,7 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
-/** Leads on from the right corner of a page, or back from the left one. */
+/** A round button that leads on, in the right corner of a page, or back, in the left one. */
 export function RoundButton({ leads, onPress }: { leads: 'on' | 'back'; onPress: () => void }) {
   const t = useText('app');
   const say = useWords(words);

@@ -30,7 +30,7 @@ import { hasBegun, noDays, tripLength } from './tripDays';
 const steps = ['1. Destination', '2. Travel Date', '3. Personal Info'];
 const LONGEST_TRIP = 31;
 
-/** Leads through what a travel policy has to know. It opens as it was left, unless it was left by its own way out. */
+/** The steps to a travel policy. It opens as it was left, unless the user has gone back from the first step. */
 export function TravelInfo(props: ScreenProps<'TravelInfo'>) {
   const kept = useKept(PURCHASE);
   return kept ? <Wizard kept={kept} {...props} /> : null;
@@ -79,11 +79,11 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
     showStep(1);
   };
 
-  /** What each step needs before it leads on. */
+  /** Goes to the next step, if this one is complete. */
   const nextPage = () => {
     if (index === 0) {
       if (!info.country) return setError('Enter Country');
-      // Without prices the user still gets on; the summary asks for them.
+      // Without prices the user can still go on: the summary asks for them.
       return showStep(1);
     }
     if (!info.selectedEndDate || hasBegun(info)) return refuseDays();
@@ -104,7 +104,7 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
     return true;
   };
 
-  // A later page has found that the first day is over.
+  // A later page has found that the trip's first day is over.
   const daysAreOver = route.params?.daysAreOver;
   const askForDays = useEffectEvent(() => {
     change(noDays);
@@ -115,14 +115,14 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
     if (daysAreOver) askForDays();
   }, [daysAreOver]);
 
-  // A notification takes the page away too, but by another action.
+  // Only going back deletes the draft. A notification closes the page too, but by another action.
   const leave = useEffectEvent((action: string) => {
     if (index !== 0 || !['GO_BACK', 'POP'].includes(action)) return;
     void draft.end();
     void drafts.end(COMPANIONS);
   });
   useEffect(() => navigation.addListener('beforeRemove', ({ data }) => leave(data.action.type)), [navigation]);
-  // A swipe would leave from any step.
+  // A swipe would close the page from any step, so it only works in the first.
   useEffect(() => navigation.setOptions({ gestureEnabled: index === 0 }), [navigation, index]);
 
   return (

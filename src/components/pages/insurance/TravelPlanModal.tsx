@@ -19,7 +19,7 @@ const TITLE = 'Please select travel type and plan';
 
 const families = Object.values(planFamilies);
 
-/** Which plan's prices the user wants to see. */
+/** Asks for which plan the prices should show. */
 export function TravelPlanModal({ isVisible, plan, isBusy, setPlan, onSubmit, hideModal }: Props) {
   const { type: travelType, plans } = familyOf(plan);
   return (

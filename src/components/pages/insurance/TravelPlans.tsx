@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/navigation/go';
 import { GroundPage } from './GroundPage';
 import { amountText, planFamilies, planForOf, priceFor, travellerTypes } from './plans';
 
-/** What a plan costs, by the days of travel and by who travels. */
+/** The prices of a plan, by the days of travel and the number of travellers. */
 export function TravelPlans({ route }: ScreenProps<'TravelPlans'>) {
   const { infoArray, plan, type: travelType } = route.params;
   const planFor = planForOf(plan);

@@ -1,6 +1,6 @@
 import type { Cover, PlanFor } from './plans';
 
-/** What can be covered on top of a plan, by the insurer's names. */
+/** The covers that can be added to a plan, with the insurer's names. */
 export const covers = [
   { name: 'Technology Lost', planFor: 'international', texts: ['Add Technology Lost (Camera or handhone)'] },
   { name: 'Home Insurance', planFor: 'international', texts: ['Add Home Insurance (Fire protection)'] },
@@ -13,7 +13,7 @@ export const covers = [
 
 type CoverName = (typeof covers)[number]['name'];
 
-/** The first that is chosen whole says it. */
+/** The label for the chosen covers. The first row whose covers are all chosen counts. */
 const labels: readonly [chosen: readonly CoverName[], label: string][] = [
   [['Home Insurance', 'Technology Lost'], 'Home and Technology Lost Insurance'],
   [['Home Insurance'], 'Home Insurance (Fire protection)'],

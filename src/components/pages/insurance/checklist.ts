@@ -4,7 +4,7 @@ import { toast } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
 import { saveFile } from '@/platform/saveFile';
 
-/** The viewer covers the app, and the message before it wants to be read. */
+/** In ms: the viewer covers the app, so the message before it gets time to be read. */
 const MOMENT = 2000;
 
 async function save(url: string) {
@@ -20,7 +20,7 @@ async function save(url: string) {
   await openFile(to);
 }
 
-/** Saves the list of documents that a claim needs. */
+/** Saves the list of documents that a claim needs on the phone. */
 export async function saveChecklist(url: string): Promise<void> {
   if (!(await mayStore())) return;
   toast('Download started');

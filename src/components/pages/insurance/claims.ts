@@ -9,7 +9,7 @@ const claimOf = (from: Record<string, unknown>) => ({
 });
 export type Claim = ReturnType<typeof claimOf>;
 
-/** One's own claims; nothing for an answer that doesn't tell them. */
+/** The user's claims; `undefined` if the answer doesn't tell them. */
 export async function askClaims(signal?: AbortSignal): Promise<Claim[] | undefined> {
   const reply = await call('market.getClainList', { signal });
   if (at(reply, 'success') !== true) return undefined;

@@ -7,7 +7,7 @@ const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toL
 
 const countries = rows.map(([code = '', name = '']) => ({ code, name, plain: plain(name) }));
 
-/** The place of a country's flag on the sheet of all flags. */
+/** The index of a country's flag in the picture of all flags. */
 export const flagPlace = (code: string) => countries.findIndex(country => country.code === code);
 
 export function countriesWith(typed: string): Country[] {

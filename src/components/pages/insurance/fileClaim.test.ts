@@ -9,7 +9,7 @@ jest.mock('@/api/call');
 jest.mock('@/platform/files');
 jest.mock('@/platform/notices');
 const mockDisk = new Map<string, string>();
-// Encrypting takes time that no clock of a test moves.
+// Replaced, since encrypting takes real time, which a test's clock can't move.
 jest.mock('@/store/storage', () => ({
   ...jest.requireActual('@/store/storage'),
   entries: {
@@ -20,9 +20,9 @@ jest.mock('@/store/storage', () => ({
   },
 }));
 
-/** What the insurer has: a copy is known by its date. */
+/** The insurer's claims. It recognises a copy by its date. */
 let claims: { date: unknown; documents: number }[] = [];
-/** How long the next requests take to arrive. Nobody hears the answer. */
+/** The delays of the next requests, in ms. Their answers get lost. */
 let late: number[] = [];
 
 const claim = (...names: string[]) => ({
@@ -30,7 +30,7 @@ const claim = (...names: string[]) => ({
   files: names.map(name => ({ kept: name, type: 'application/pdf', name })),
 });
 
-/** Files it, and waits until the app has said what it can say at once. */
+/** Files a claim, and waits for everything that the app can say at once. */
 async function file(...names: string[]) {
   let end = '';
   void fileClaim(claim(...names)).then(({ is }) => {
@@ -64,7 +64,7 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
-/** A claim whose answer is lost is sent a second time at once. */
+/** A claim whose answer gets lost is sent a second time at once. */
 const lostTwice = [60_000, 60_000];
 
 test('a claim that arrives late is there once, however often it is sent', async () => {
@@ -81,7 +81,7 @@ test.each([
 ])('who adds a document meanwhile is asked, and files %s', async (_what, pressed, end, documents) => {
   late = [...lostTwice];
   await file('receipt');
-  // Choosing a document takes its time.
+  // The time that choosing a document takes.
   await jest.advanceTimersByTimeAsync(5000);
   const { files, ...texts } = claim('receipt', 'ticket');
   const draft = { ...texts, claminFile: files };

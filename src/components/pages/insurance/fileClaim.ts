@@ -10,22 +10,22 @@ import { wordOf } from '@/translations/words';
 import { textsIn } from './purchase';
 import { words } from './words';
 
-/** Under this name the form keeps what was filled in. */
+/** The name of the draft with the form's entries. */
 export const CLAIM_DRAFT = 'claim';
 
 const noClaim = { number: '', name: '', handPhoneNumber: '', handPhonename: '' };
 export type ClaimTexts = typeof noClaim;
 type Filed = ClaimTexts & { files: readonly DraftFile[] };
 
-/** The claim that a form, or its draft, stands for. */
+/** Reads the claim from a form's entries, or from its draft. */
 export const claimIn = (entries: unknown): Filed => ({
   ...textsIn(entries, noClaim),
   files: list(at(entries, 'claminFile')).flatMap(file => readDraftFile(file) ?? []),
 });
 
 /**
- * Files a claim, once. The insurer's list doesn't tell which documents came with a claim, so nobody can look. But the insurer
- * knows a copy: who presses again files no other.
+ * Files a claim once. The insurer's list doesn't tell which documents came with a claim, so the app can't look it up.
+ * But the insurer recognises a copy, so pressing again files no second claim.
  */
 export const fileClaim = once<Filed>({
   name: 'claim',
@@ -38,7 +38,7 @@ export const fileClaim = once<Filed>({
       ['phone', claim.handPhoneNumber],
       ['policyNumber', claim.number],
       ['beneficiaryName', claim.handPhonename],
-      // By this date the insurer knows a copy.
+      // The insurer recognises a copy by this date.
       ['submissionDate', greenwichText(new Date(Number(mark)))],
       ...files.map(file => ['claimDocument', formFileOf(file)] as const),
     ]).catch(() => undefined);
@@ -46,7 +46,7 @@ export const fileClaim = once<Filed>({
     return change('market.submitEClaim', { body: form });
   },
   async arrived(claim) {
-    // What was changed since is still to be sent.
+    // If the form was changed since, its entries are still to be sent.
     if (isSame(claimIn(await drafts.read(CLAIM_DRAFT)), claim)) await drafts.write(CLAIM_DRAFT, {});
   },
 });

@@ -3,7 +3,10 @@ import { number } from '@/api/read';
 import { emailForm } from '@/components/organism/forms/Form';
 import type { TravelInfoFields } from './purchase';
 
-/** Of any number of words, as most people here have them; a policy in another name is worth nothing in a hospital. */
+/**
+ * A name of any number of words, as most people here have. It has to be the real one: a policy in another name is worth
+ * nothing in a hospital.
+ */
 const isName = (text: string) => /^[\p{L}\p{M}.'’ -]*\p{L}[\p{L}\p{M}.'’ -]*$/u.test(text);
 const isPhone = (text: string) => text.length > 9 && number(text) !== undefined;
 const isFilled = (text: string) => text.trim() !== '';
@@ -12,7 +15,7 @@ type PersonalField = {
   key: keyof TravelInfoFields &
     ('name' | 'numId' | 'email' | 'phone' | 'dob' | 'address' | 'bName' | 'bPhone' | 'departureCity');
   hint: string;
-  /** How it is typed; a date isn't. */
+  /** The keyboard for the field; left out for a date. */
   input?: Pick<TextInputProps, 'keyboardType' | 'autoCapitalize' | 'autoComplete'>;
   passes: (text: string) => boolean;
   message: string;
@@ -20,7 +23,7 @@ type PersonalField = {
 
 const example = '(eg- Siti Nur Aini)';
 
-/** What the insurer has to know of the buyer, and of who gets the money. */
+/** The insurer's questions about the buyer, and about the person who gets the money. */
 export const personalFields: readonly PersonalField[] = [
   {
     key: 'name',

@@ -15,7 +15,7 @@ export const familyOf = (plan: string) => planFamilies[planForOf(plan)];
 export const isPlan = (name: unknown): name is PlanName =>
   Object.values(planFamilies).some(({ plans }) => plans.some(plan => plan === name));
 
-/** What a plan offers at first to who goes there. */
+/** The plan that is offered first for a country. */
 export const planTo = (country: string): PlanName => (country === 'Indonesia' ? 'Silver' : 'Gold');
 
 export const travellerTypes = ['Single', 'Duo', 'Family'] as const;
@@ -26,7 +26,7 @@ export type Plan = {
   timePeriod: string;
   first: number;
   last: number;
-  /** By who travels. */
+  /** The prices, by the kind of travellers. */
   prices: Cover[];
   addOns: Cover[];
   benefits: string;
@@ -51,18 +51,18 @@ export const plansIn = (value: unknown): Plan[] =>
     .filter(isRecord)
     .flatMap(each => planOf(each) ?? []);
 
-/** What a plan costs, period by period; nothing when the insurer doesn't tell. */
+/** The prices of a plan for each period; `undefined` if the insurer doesn't tell them. */
 export async function askPlans(plan: PlanName, signal?: AbortSignal): Promise<Plan[] | undefined> {
   const query = { planFor: planForOf(plan), plan: plan.toLowerCase() };
   const reply = await call('market.getPlans', { query, signal });
   return at(reply, 'success') === true ? plansIn(at(reply, 'plans')) : undefined;
 }
 
-/** Nothing where the insurer names no price for them. */
+/** The price for these travellers; `undefined` if the insurer has none. */
 export const priceFor = ({ prices }: Pick<Plan, 'prices'>, travellers: TravellerType): number | undefined =>
   prices.find(({ name }) => name === travellers.toLowerCase())?.price;
 
-/** The price of a trip, and the covers that can be added to it. */
+/** The price of a trip, with the covers that can be added. */
 export function offerFor(plans: readonly Plan[], days: number, travellers: TravellerType) {
   for (const plan of plans) {
     const price = plan.first <= days && days <= plan.last ? priceFor(plan, travellers) : undefined;

@@ -20,7 +20,7 @@ const noTexts = {
   numId: '',
   email: '',
   phone: '',
-  /** The moment that was confirmed, as the insurer gets it. */
+  /** The date of birth, in the form in which the insurer gets it. */
   dob: '',
   address: '',
   bName: '',
@@ -28,12 +28,12 @@ const noTexts = {
   departureCity: '',
 };
 
-/** What the wizard asks for. */
+/** All entries of the wizard. */
 export type TravelInfoFields = typeof noTexts &
   Trip & {
     travellers: TravellerType;
     plan: PlanName;
-    /** Prices, under the plan that they were asked for. */
+    /** The prices, and the plan for which they were asked. */
     response?: { plan: PlanName; plans: readonly Plan[] };
   };
 
@@ -51,7 +51,7 @@ export type CoTraveller = {
 
 export const noCoTraveller: CoTraveller = { name: '', gender: 'Male', relationship: 'Pasangan', id: '' };
 
-/** The texts of a form as a draft has kept them. */
+/** The texts of a form, read from a draft. */
 export function textsIn<Name extends string>(kept: unknown, blank: Readonly<Record<Name, string>>) {
   const texts: Record<Name, string> = { ...blank };
   for (const name in blank) texts[name] = text(at(kept, name));
@@ -77,17 +77,17 @@ export const coTravellersIn = (kept: unknown): CoTraveller[] =>
     relationship: oneOf(relationships, at(each, 'relationship'), noCoTraveller.relationship),
   }));
 
-/** What is about to be paid. Pages hand it on as a copy, which nobody changes any more. */
+/** The policy that is about to be paid. Each page hands on a copy, which isn't changed any more. */
 export type PolicyPurchase = {
   info: TravelInfoFields;
   secondary: readonly CoTraveller[];
   travellingDays: number;
   price: number;
-  /** The covers that were chosen; nothing unless the buyer was asked for them. */
+  /** The chosen covers; left out if the buyer wasn't asked for any. */
   protectionAdd?: readonly Cover[];
 };
 
-/** The same at the prices of these plans; nothing if they don't offer it any more. */
+/** The purchase at the prices of these plans; `undefined` if they don't offer it any more. */
 export function atPricesOf(
   plans: readonly Plan[],
   purchase: Omit<PolicyPurchase, 'price'>,
@@ -103,16 +103,16 @@ export function atPricesOf(
 export const coversPrice = ({ protectionAdd = [] }: Pick<PolicyPurchase, 'protectionAdd'>) =>
   protectionAdd.reduce((sum, { price }) => sum + price, 0);
 
-/** Without the fee. */
+/** The price with its covers, but without the fee. */
 export const sumOf = (purchase: PolicyPurchase) => purchase.price + coversPrice(purchase);
 
 type Payment = {
   fee: number;
-  /** "wallet", "Credit Card" and so on. */
+  /** The way to pay, such as "wallet" or "Credit Card". */
   paymentType: string;
 };
 
-/** What the insurer has to know, however it is paid. */
+/** The fields that the insurer needs for every way to pay. */
 const fieldsOf = (purchase: PolicyPurchase, { fee }: Payment) => {
   const { info, secondary, price } = purchase;
   return {
@@ -141,7 +141,7 @@ const fieldsOf = (purchase: PolicyPurchase, { fee }: Payment) => {
 const secondaryUsers = ({ secondary }: PolicyPurchase) =>
   secondary.map(({ name, relationship, gender, id }) => ({ name, relationship, gender, identityNumber: id }));
 
-/** As the wallet pays it. */
+/** The fields for a payment from the wallet. */
 export const policyFields = (purchase: PolicyPurchase, payment: Payment) => ({
   ...fieldsOf(purchase, payment),
   paymentMode: payment.paymentType.toLowerCase(),
@@ -149,11 +149,11 @@ export const policyFields = (purchase: PolicyPurchase, payment: Payment) => ({
   ...(purchase.secondary.length > 0 && { secondaryUsers: secondaryUsers(purchase) }),
 });
 
-/** `encodeURIComponent` leaves some signs as they are that mean something in addresses. */
+/** Encodes a value for an address. `encodeURIComponent` leaves out some signs that have a meaning there. */
 const encoded = (value: string | number) =>
   encodeURIComponent(value).replace(/[!'()*]/g, sign => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
 
-/** The same for the page that takes the money, as the query of its address. It alone gets the whole fee. */
+/** The fields for the web page that takes the money, as the query of its address. Only there the whole fee is sent. */
 export function policyQuery(purchase: PolicyPurchase, payment: Payment & { channel: string | number; token: string }) {
   const values: Record<string, string | number> = {
     ...fieldsOf(purchase, payment),

@@ -4,7 +4,7 @@ import { noInfo } from './purchase';
 import { SelectDate } from './SelectDate';
 import { noDays } from './tripDays';
 
-/** The wizard's steps as pages of their own, with nothing chosen. */
+/** The wizard's steps as separate pages, with nothing chosen. */
 
 export function SelectDatePage() {
   const [trip, setTrip] = useState(noDays);

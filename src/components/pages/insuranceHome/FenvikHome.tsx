@@ -42,7 +42,7 @@ async function loadPage(signal: AbortSignal) {
   };
 }
 
-/** The home of the insurance edition: the wallet's balance, what can be insured, and news. */
+/** The home of the insurance edition: the wallet's balance, the insurances, and news. */
 export function FenvikHome() {
   const t = useText('FenvikHome');
   const { themeColor } = useEdition();
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   strip: {
     alignSelf: 'center',
-    // Keeps its width while the balance is on its way.
+    // The balance keeps its width while it loads.
     minWidth: 200,
     flexDirection: 'row',
     alignItems: 'center',

@@ -5,7 +5,10 @@ type Entry = { name: string; url: string; isLoggedIn: boolean };
 
 export type EntryPress = Opening | { say: string } | { signInFor: string };
 
-/** What the server's entries open; some are known by their names. The first rule that fits counts. */
+/**
+ * The results of a press on the server's entries; some entries are recognised by their names. The first rule that fits
+ * counts.
+ */
 const rules: readonly Rule<Entry, EntryPress>[] = [
   { when: ({ name }) => name === 'Asuransi Mikro' || name === 'Fit & Fun', do: () => ({ say: 'Coming Soon' }) },
   { when: ({ name, isLoggedIn }) => name === 'Polis Saya' && !isLoggedIn, do: ({ name }) => ({ signInFor: name }) },

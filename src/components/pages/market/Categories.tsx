@@ -12,13 +12,13 @@ import { TILE_MARGIN, Tile } from './Tile';
 import { type BuyingEntries, takeWay } from './waysOut';
 import { words } from './words';
 
-/** How many categories stand in the strip; when there are more, a tile leads to all of them. */
+/** The number of categories in the strip. If there are more, a tile leads to all of them. */
 const SHOWN = 9;
 
-/** How many tiles a phone has room for. The others are drawn right after them. */
+/** The number of tiles that a phone has room for. The others are drawn right after them. */
 const IN_SIGHT = 3;
 
-/** The two tiles that stand before all others. */
+/** The two tiles before all others. */
 export function OwnTiles({ entries, size }: { entries: BuyingEntries; size?: number }) {
   const w = useWords(words);
   return (
@@ -74,7 +74,7 @@ export const TileStrip = ({ children }: { children: ReactNode }) => (
   </ScrollView>
 );
 
-/** Stands in the place of the home until the user goes back to it. */
+/** The page with all categories. It covers the home until the user goes back. */
 export function AllCategories({ onBack, ...props }: Props & { onBack: () => void }) {
   const w = useWords(words);
   const t = useText('app');

@@ -7,13 +7,13 @@ import { space } from '@/config/theme';
 const HEIGHT = 250;
 
 type Props = {
-  /** Nothing until the service has told them. */
+  /** `undefined` until the service has sent them. */
   banners: readonly string[] | undefined;
-  /** Lies over their upper part. */
+  /** Drawn over the upper part of the banners. */
   children: ReactNode;
 };
 
-/** The mall's banners on a band of the edition's colour. Without any, the band remains for what lies on it. */
+/** The mall's banners, on a band of the edition's colour. Without banners, only the band with its children remains. */
 export function MallHeader({ banners, children }: Props) {
   const { themeColor } = useEdition();
   const hasPlace = banners?.length !== 0;

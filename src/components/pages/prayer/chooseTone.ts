@@ -46,8 +46,8 @@ function fetchTone(key: string): Promise<boolean> {
 const wishes = new Map<Prayer, string>();
 
 /**
- * Gives a prayer its tone, and its alarm back if that was off. The home follows these preferences, and has the alarms set
- * anew: `pages/home/Announcements`.
+ * Gives a prayer its tone, and its alarm back if that was off. The home follows these preferences, and has the alarms
+ * set anew: `pages/home/Announcements`.
  */
 export async function chooseTone(prayer: Prayer, key: string): Promise<void> {
   wishes.set(prayer, key);

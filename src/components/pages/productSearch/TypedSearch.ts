@@ -11,9 +11,9 @@ type Result<Found> = {
 };
 
 /**
- * Searches anew with each letter, without a pause. The newest text that was answered counts, so something is there while
- * the user types. When all lines are taken, a new text takes that of the youngest: the older ones answer sooner, and the
- * last one never waits.
+ * Searches anew with each letter, without a pause. The newest text that was answered counts, so something is there
+ * while the user types. When all lines are taken, a new text takes that of the youngest: the older ones answer sooner,
+ * and the last one never waits.
  */
 export class TypedSearch<Found> {
   #find: (text: string, signal: AbortSignal) => Promise<Found>;

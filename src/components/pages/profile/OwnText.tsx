@@ -27,7 +27,9 @@ type Props = Pick<TextInputProps, 'multiline' | 'maxLength' | 'placeholder' | 'a
   onSaved: (text: string, reply: unknown) => void;
 };
 
-/** Something that users say about themselves, to be changed in its place. What is being written stays until it is saved. */
+/**
+ * Something that users say about themselves, to be changed in its place. What is being written stays until it is saved.
+ */
 export function OwnText({ label, value, hint, sign = '', clean = typed => typed, field, onSaved, ...input }: Props) {
   const t = useText('kavelaProfile');
   const w = useWords(words);

@@ -18,7 +18,10 @@ const own: Item = { _id: 'own', price: 1000, quantity: 2 };
 /** What the market has of its buyer. */
 let items: Item[] = [];
 let offered: number[] = [];
-/** The next request to each of these arrives so many milliseconds after its line broke, right before the one after it, or twice. */
+/**
+ * The next request to each of these arrives so many milliseconds after its line broke, right before the one after it,
+ * or twice.
+ */
 let late: Record<string, number | 'with the next' | 'twice'> = {};
 /** Whether those after it meet the same. */
 let staysLate = false;

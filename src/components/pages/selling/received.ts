@@ -23,7 +23,10 @@ export const receivedPages: PageSource<Order> = {
   isLast: (_orders, reply) => list(at(reply, 'orders')).length === 0,
 };
 
-/** An order as it stands now; fails when the service doesn't tell. It can only have moved down since it was seen at this place. */
+/**
+ * An order as it stands now; fails when the service doesn't tell. It can only have moved down since it was seen at this
+ * place.
+ */
 export async function orderNow(id: string, place: number): Promise<Order | undefined> {
   const from = Math.floor(place / SIZE) + 1;
   for (const page of [from, from + 1, from + 2]) {

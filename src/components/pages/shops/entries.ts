@@ -71,7 +71,9 @@ async function readPhoto(kept: unknown): Promise<DraftFile | undefined> {
 
 type Known = Partial<Record<TextName, string>>;
 
-/** What a form begins with: what its user had filled in before, else what is `known` of them; what is `fixed` always. */
+/**
+ * What a form begins with: what its user had filled in before, else what is `known` of them; what is `fixed` always.
+ */
 export async function sellerStart(draft: string, known: Known, fixed: Known = {}): Promise<SellerEntries> {
   const kept = (await drafts.read(draft)) ?? {};
   const start = { ...texts, ...known };

@@ -15,8 +15,8 @@ const hasWallet = () => text(store.getState().userData.ovraId) !== '';
 
 /**
  * A shop in the mall is paid into its owner's wallet. It is looked for whenever they come to the form. Whoever has none
- * is led to one, the first time by itself and then by `tryAgain`: each time sends them a code. `onMismatch`: their number
- * or address belongs to somebody else's.
+ * is led to one, the first time by itself and then by `tryAgain`: each time sends them a code. `onMismatch`: their
+ * number or address belongs to somebody else's.
  */
 export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
   const isMissing = useAppSelector(({ userData }) => text(userData.ovraId) === '');

@@ -8,7 +8,9 @@ import { useWords } from '@/translations/words';
 import { WalletIdCopy } from './WalletIdCopy';
 import { words } from './words';
 
-/** A sentence of a guide, with its places filled: `{}` and `{856666}` are the wallet's number, bare or behind a code. */
+/**
+ * A sentence of a guide, with its places filled: `{}` and `{856666}` are the wallet's number, bare or behind a code.
+ */
 function Sentence({ content }: { content: string }) {
   const t = useWords(words);
   const ovraId = useAppSelector(state => text(state.userData.ovraId));

@@ -3,8 +3,8 @@ import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 
 /**
- * Says how something ended that is sent once, a refusal in the page's own words. Tells whether the form starts anew: what
- * may still arrive isn't offered again, and what wasn't sent stays.
+ * Says how something ended that is sent once, a refusal in the page's own words. Tells whether the form starts anew:
+ * what may still arrive isn't offered again, and what wasn't sent stays.
  */
 export async function tellEnd(
   end: End<unknown>,

@@ -17,7 +17,7 @@ import { giveUp, lookUnlessPaying, payAgain } from './pay';
 import { underWay } from './underWay';
 import { words } from './words';
 
-/** Payments whose end nobody knows yet. They are looked up whenever the user comes to the page. */
+/** Lists the payments whose end isn't known yet. They are looked up whenever the user comes to the page. */
 export function UnclearPayments() {
   const t = useWords(words);
   const isPaying = underWay.useIsOn();
@@ -34,12 +34,12 @@ export function UnclearPayments() {
   useLookAgain(payments.length > 0, look);
   const check = async () => {
     const now = await look();
-    // Otherwise the card looks as if nobody had pressed.
+    // Without this, the card would look as if the button did nothing.
     const isOpen = ({ payment, found }: Seen) => !payment.isGivenUp && found !== 'paid' && found !== 'refused';
     if (now.some(isOpen)) toast(t('notKnown'), 'long');
   };
 
-  // What is being paid right now is told by its own page.
+  // The payment that is running now is shown by its own page.
   if (isPaying) return null;
   return payments.map(payment => {
     const found = seen.find(each => isSamePayment(each.payment, payment))?.found;

@@ -14,26 +14,26 @@ const withExtras = [
   ...['latitude', 'longitude', 'type'],
 ];
 
-/** Field of a reply that can hold its words, the telling ones first. */
+/** The fields of a reply that can hold its message, the clearest first. */
 type Words = readonly ('responsemsg' | 'responseMessage' | 'message')[];
 
 type Bill = {
-  /** Phone credit has a code for each operator. */
+  /** Left out for phone credit, which has a code for each operator. */
   billerId?: string;
   type: string;
-  /** What the payment is asked with, in the order in which the service has always got it. */
+  /** The fields of the paying request, in the order in which the service has always got them. */
   fields: readonly string[];
   hasExtras?: true;
-  /** An inquiry's answer may have its code in the wallet's own spelling. */
+  /** The code in an inquiry's answer may be spelt as in the wallet's own answers. */
   takesWalletCode?: true;
   inquiryWords: Words;
   paymentWords: Words;
   billIdHasNoBlanks?: true;
-  /** Before the customer's number, where a sentence names who was paid. */
+  /** Stands before the customer's number in a sentence that names the receiver. */
   label: string;
 };
 
-/** What the wallet pays bills for. */
+/** The kinds of bills that the wallet pays. */
 export const bills = {
   credit: {
     type: 'pulsa',
@@ -74,16 +74,16 @@ export const bills = {
 
 export type BillName = keyof typeof bills;
 
-/** The first words that a reply has for the user; billers speak Indonesian. */
+/** The first message for the user in a reply. Billers write Indonesian. */
 export function saidIn(reply: unknown, fields: Words): string {
   const said = fields.map(field => at(reply, field));
   return said.map(words => text(words) || text(at(words, 'id')) || text(at(words, 'en'))).find(Boolean) ?? '';
 }
 
-/** One thing that a biller offers: a sum of credit, a token, or what is still open. */
+/** One thing that can be paid to a biller: an amount of credit, a token, or an open bill. */
 export type BillDetail = { billid: unknown; totalamount: string; adminfee: string; body: string[] };
 
-/** What can't be paid as it stands isn't offered. */
+/** Only what can be paid as it is. */
 export const billsIn = (reply: unknown): BillDetail[] =>
   list(at(reply, 'billdetails'))
     .map(record)
@@ -116,11 +116,11 @@ type Chosen = {
   reply: Record<string, unknown>;
   detail: BillDetail;
   billerId?: string;
-  /** The number as typed, where the biller doesn't want its own form of it back. */
+  /** The number as the user typed it, for billers that don't want their own form of it back. */
   account?: string;
 };
 
-/** The request that pays one bill of an inquiry. Its ids go back as they came. */
+/** The request that pays one bill of an inquiry. The ids go back exactly as they came. */
 export function requestFor(name: BillName, { reply, detail, billerId, account }: Chosen): PayBody {
   const bill: Bill = bills[name];
   const values: PayBody = {
@@ -147,7 +147,9 @@ export function billOrder(kind: BillName, body: PayBody, fee?: string): PaymentO
   };
 }
 
-/** Whether a row of the history can be this bill: its kind, its amount and, where there is a receipt, its customer. */
+/**
+ * Whether a row of the history can be this bill: its kind and amount fit and, if it has a receipt, its customer too.
+ */
 export function isBillRow(
   { title, amount, billPaymentResponse }: Activity,
   { order, body }: Pick<Payment, 'order' | 'body'>,

@@ -1,6 +1,6 @@
 import type { PaymentOrder } from './order';
 
-/** What a year in the car club costs: one rupiah, not a thousand. */
+/** The yearly fee of the car club: one rupiah, not a thousand. */
 export const clubFee: PaymentOrder = {
   kind: 'clubFee',
   to: { accountId: 'clubmembership', name: 'Lintro Club' },

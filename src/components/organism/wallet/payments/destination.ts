@@ -3,7 +3,10 @@ import { once } from '@/api/once/once';
 import { store } from '@/store/store';
 import type { Address } from '../../addresses/address';
 
-/** Tells the cart where its goods go. It has one address, and an order goes where that says when it arrives. */
+/**
+ * Stores the delivery address with the cart. There is only one, and an order is sent to the address that is there when
+ * it arrives.
+ */
 export const sendGoodsTo = once<Address>({
   name: 'destination',
   subject: () => '',

@@ -17,29 +17,32 @@ export function sayingOf({ order }: Payment, what: keyof Sayings): string {
   return wordOf(words, says?.[what] ?? what, { amount: inMoney(order), who: receiverName(order.to) });
 }
 
-/** What is known of a payment, in a sentence. */
+/** A sentence about how a payment ended. */
 export const sentenceOf = (payment: Payment, found: PaymentState): string =>
   sayingOf(payment, found === 'paid' ? 'arrived' : found === 'refused' ? 'notArrived' : 'unclear');
 
-/** Says so when the payment's page doesn't, or has gone. */
+/** Tells the user how a payment ended, when its page can't. */
 export const tellOf = (payment: Payment, found: PaymentState) => void alert('', sentenceOf(payment, found));
 
-/** What can't be stored now is found out again with the next look. */
+/** If this can't be stored now, the next look finds it out again. */
 export const forget = (payment: Payment, isClosed: boolean) =>
   (isClosed ? openPayments.drop(payment) : openPayments.keep({ ...payment, isPaid: true })).catch(() => undefined);
 
-/** What the end of one payment says of another that its service can't tell from it. */
+/** What the end of one payment tells about another one that the service can't tell from it. */
 function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller): Partial<Payment> {
   const { before, answered = 0 } = other;
   const of = ({ kind, amount, to }: PaymentOrder) => [kind, amount, to.name].join();
   const isLike = of(other.order) === of(order);
-  // Its row is none of the other one's.
+  // The row of the ended payment can't be the other one's.
   const rows = id && before ? { before: [...before, id] } : { answered: answered + 1 };
   const isInItsPlace = isLike && by === 'page' && other.order.to.accountId === order.to.accountId;
   return { ...(isLike && rows), ...(isInItsPlace && { isGivenUp: true, isReplaced: true }) };
 }
 
-/** Forgets a payment that is over. What that says of others is stored with it, or they would take its row for theirs. */
+/**
+ * Forgets a payment that is over. What it tells about others is stored in the same step, or they would take its row for
+ * theirs.
+ */
 function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) {
   const { paysAgain, settles } = kindOf(payment.order).repeat;
   return openPayments.edit(all =>
@@ -52,12 +55,13 @@ function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) 
   );
 }
 
-/** What tells it: the page in front, or else words over whatever is there. */
+/** Who tells the user: the page in front, or a message over whatever is open. */
 type Teller = 'page' | 'word';
 
 /**
- * A payment is over, or nobody will ever know how it went. That is noted before the phone forgets the payment, and until the
- * user has read it: if the app is closed before, the next start tells. Answers what they get for the money, where there is such a thing.
+ * Ends a payment that is over, or whose end will never be known. This is noted before the phone forgets the payment,
+ * and until the user has read it: if the app is closed before, its next start tells them. Returns the receipt, if there
+ * is one.
  */
 export async function closePayment(payment: Payment, traced: Traced, by: Teller): Promise<Receipt | undefined> {
   const { found, reply } = traced;
@@ -67,7 +71,7 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   const text = found === 'unsure' ? sayingOf(payment, 'neverKnown') : sentenceOf(payment, found);
   const news = { id: `payment ${payment.sentAt}`, text, page: receipt };
   const read = () => unread.read(news);
-  // Its end was noted, and the app closed before the payment was forgotten.
+  // The end was noted, but the app was closed before it forgot the payment.
   const isTold = unread.isTold(news.id);
   const isNoted = await unread.note(news, by).then(() => true, unlessLeft);
   if (by === 'word' && !isTold) {

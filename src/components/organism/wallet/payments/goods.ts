@@ -12,10 +12,10 @@ import { sendGoodsTo } from './destination';
 import type { Kind, Trace } from './kinds';
 import { type PayBody, type Payment, type PaymentOrder, unanswered } from './order';
 
-/** Every order names this one; where the goods go is told with the cart. */
+/** Every order names this area. The real delivery address is stored with the cart. */
 export const AREA = 'DKA00001';
 
-/** An order takes several reads, and a poor line breaks one of them: each is tried once more. */
+/** An order takes several reads, and a poor line breaks some of them: each is tried twice. */
 const patiently = <Answer>(ask: () => Promise<Answer>): Promise<Answer | undefined> =>
   ask().catch(error => unlessLeft(error) ?? ask().catch(unlessLeft));
 
@@ -35,15 +35,18 @@ const goodsOf = (items: readonly Goods[]) =>
     .sort()
     .join();
 
-/** New orders have no id that the app knows, but the same goods. Without its items in the cart, none can come any more. */
+/**
+ * Finds the orders that a payment can have made. The app doesn't know their ids, but they have the same goods. Once the
+ * items have left the cart, no other order can come from it.
+ */
 async function traces({ order }: Payment): Promise<Trace[] | undefined> {
   const { purchase } = order;
-  // The cart first: an order that takes the items from it now is in the list then.
+  // The cart is read first: if an order takes the items after that, it is already in the list of orders.
   if (!purchase || !(await hasCart())) return undefined;
   const inCart = cartItems(store.getState().marketplace.cart, purchase.half).map(({ _id }) => _id);
   const reply = await patiently(() => call('market.orderList', { body: { page: 1, pageLimit: 10 } }));
   if (at(reply, 'success') !== true) return undefined;
-  // What is paid at the door makes an order of its own.
+  // Items that are paid at the door make an order of their own.
   const sent = purchase.items.filter(({ sending }) => sending);
   const wanted = goodsOf(sent.length ? sent : purchase.items);
   const found = ordersOf(at(reply, 'orders')).filter(
@@ -58,7 +61,7 @@ async function traces({ order }: Payment): Promise<Trace[] | undefined> {
 
 export const sharesItems = (one: Buying, other: Buying) => idsOf(one).some(id => idsOf(other).includes(id));
 
-/** An order that may still arrive would go to the address of the next one. */
+/** Whether an earlier order that may still arrive would be sent to the address of the next one. */
 export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next: Buying): boolean =>
   !(isPaid || isOnPage) &&
   canStillArrive({ sentAt }) &&
@@ -72,7 +75,7 @@ const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => PayBody) 
       if (!purchase || !(await hasCart())) return unanswered();
       const changes = changesIn(purchase);
       if (changes.length) return { is: 'refused', text: changes.join('\n') };
-      // Another address may have arrived since the page has told this one.
+      // Another address may have arrived since the page has stored this one.
       const told = purchase.to && (await sendGoodsTo(purchase.to));
       if (told?.is === 'refused') return { is: 'refused', text: told.text };
       if (told && told.is !== 'done') return unanswered();
@@ -116,7 +119,7 @@ export const goodsKinds = {
     refusalOf: reply =>
       text(at(reply, 'message', 'en')) || text(at(reply, 'message')) || textOf('MarketPlaceHome', 'errorMsg'),
   },
-  /** A web page places it and takes the money. */
+  /** An order that a web page places, and whose money it takes. */
   pageOrder: {
     ...goods('market.placeOrderForMall', () => ({ isOnPage: true })),
     says: { arrived: 'pagePaid', notArrived: 'orderNotArrived', unclear: 'orderUnclear', openPayment: 'openOrder' },

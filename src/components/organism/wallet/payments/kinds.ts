@@ -19,39 +19,42 @@ import type { words } from './words';
 
 export type Prepared = { is: 'ready'; body: PayBody } | PaymentRefused;
 
-/** What a service knows of a payment, or of one that is like it, and since when. `absent`: it is there, but nothing is decided. */
+/**
+ * A trace of a payment, or of one like it, at the service, with its time. `absent`: the service knows it, but nothing
+ * is decided.
+ */
 export type Trace = { id: string; is: 'paid' | 'refused' | 'absent' | 'unsure'; time?: number; reply?: unknown };
 
-/** What the app can say of a payment, and the words that it takes for that. */
+/** The sentences that the app can say about a payment, and the text for each. */
 export type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'neverKnown' | 'openPayment', keyof typeof words>;
 
 export type Kind = {
-  /** Has the service prepare the payment, which moves nothing yet. Orders with a body don't need it. */
+  /** Has the service prepare the payment; no money moves yet. Orders with a body don't need it. */
   prepare: (order: PaymentOrder) => Promise<Prepared>;
   paidBy: PayEndpoint;
-  /** Where the endpoint's own pair isn't sent. */
+  /** Left out where the endpoint's own pair of versions is sent. */
   versions?: readonly [android: string, ios: string];
-  /** Whether a reply says that it was paid, where the endpoint's own rule doesn't hold. */
+  /** Decides whether a reply means "paid", where the endpoint's own rule is wrong. */
   judge?: Judge;
   hasNoPin?: true;
-  /** What a refusal tells the user. */
+  /** The text for the user when the payment is refused. */
   refusalOf: (reply: unknown) => string;
-  /** What a second copy would do. */
+  /** What happens if the request arrives twice. */
   repeat: Repeat;
-  /** Where the payment shows up, newest first; nothing unless the service itself has told it. */
+  /** The traces of a payment at the service, newest first; `undefined` unless the service itself has sent them. */
   traces: (payment: Payment) => Promise<Trace[] | undefined>;
-  /** Where the words of the same name don't fit. */
+  /** Sentences that replace those of the same name. */
   says?: Partial<Sayings>;
-  /** What follows from it everywhere in the app, also when it is found out later. */
+  /** Runs when the payment was made, also if that is found out later. */
   whenPaid?: (payment: Payment) => unknown;
-  /** What the user gets for the money, from the service's reply. */
+  /** The receipt for the user, from the service's reply. */
   receipt?: (payment: Payment, reply: unknown) => Receipt;
 };
 
-/** For payments whose page brings what the paying call asks. Without it there is nothing to pay. */
+/** For payments whose page brings the body of the paying request. Without it there is nothing to pay. */
 const neverWithout = (text: string) => async (): Promise<Prepared> => ({ is: 'refused', text });
 
-/** What the types of rows mean. One that this version doesn't know proves nothing. */
+/** The meanings of the types of rows. A type that this version doesn't know proves nothing. */
 const meanings = new Map<string, Trace['is']>([
   ['D', 'paid'],
   ['S', 'paid'],
@@ -103,12 +106,15 @@ const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
 
 const lettersOf = (name = '') => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
 
-/** A purchase's row in the history tells the amount and who was paid. Bills stand in the same history, but with the biller's answer. */
+/**
+ * A purchase's row in the history has the amount and the receiver. Bills are in the same history, but their rows have
+ * the biller's answer.
+ */
 const purchase = {
   traces: inHistory(
     'wallet',
     ({ title, type, amount, billPaymentResponse }, { order }) =>
-      // A row of a type that nobody knows may be it.
+      // A row of an unknown type may be the payment.
       !['C', 'D', 'F'].includes(type) &&
       !billPaymentResponse &&
       number(amount) === order.amount &&
@@ -119,9 +125,9 @@ const purchase = {
 
 /** How each kind of payment is prepared, paid, judged and found again. */
 export const kinds = {
-  /** From wallet to wallet. */
+  /** From one wallet to another. */
   wallet: transfer(),
-  /** The same for requests of the history's lists. */
+  /** The same, for requests in the lists of the history. */
   request: transfer(['', '']),
   credit: bill('credit', ({ order: { fee = '' }, body }, reply) =>
     showing('PaymentSuccessful', {
@@ -140,7 +146,7 @@ export const kinds = {
   ),
   electricity: bill('electricity', (_payment, reply) => showing('PLNSuccess', { response: record(reply) })),
   health: bill('health', (_payment, reply) => showing('BpjsSuccess', { data: record(reply) })),
-  /** Of the car club. */
+  /** The yearly fee of the car club. */
   clubFee: {
     prepare: neverWithout('Failed'),
     paidBy: 'wallet.walletPayment',
@@ -165,7 +171,7 @@ export const kinds = {
     traces: inHistory('wallet', isUnderItsId),
     repeat: repeats.underItsIds,
   },
-  /** What the market keeps for a shop goes there, now that the buyer has the goods. */
+  /** Pays the shop the money that the market has kept until the buyer got the goods. */
   release: {
     prepare: prepareRelease,
     paidBy: 'market.remitPayment',
@@ -176,7 +182,7 @@ export const kinds = {
       const found = order?.items.find(({ _id }) => _id === item?.itemId);
       return found && [{ id: found._id, is: found.remitTransactionInitiated ? 'paid' : 'absent' }];
     },
-    // Its other items are paid each by itself.
+    // Each item of an order is paid by itself.
     repeat: { isAgain: ({ item }, before) => before.order.item?.itemId === item?.itemId, blocks: () => false },
     whenPaid: () => orderChanged.send(),
   },
@@ -210,5 +216,5 @@ export const kinds = {
 
 export type PaymentKind = keyof typeof kinds;
 
-/** How an order is paid. */
+/** The rules for an order's kind of payment. */
 export const kindOf = ({ kind }: Pick<PaymentOrder, 'kind'>): Kind => kinds[kind];

@@ -7,13 +7,22 @@ import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
 import type { Payment } from './order';
 
-/** Nothing is on its way for a day: what isn't in the history by then was never paid. Who has given it up is free sooner. */
+/**
+ * Whether a payment is too old to arrive: if it isn't in the history by then, it was never made. One that was given up
+ * is old sooner.
+ */
 const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGivenUp ? LONGEST_WAY : DAY);
 
-/** Only its arrival is news: who has left a web page has mostly paid nothing, and at a shop they have seen to it there. */
+/**
+ * Whether only its arrival is told: a user who has left a web page has mostly paid nothing, and at a shop they have
+ * dealt with it there.
+ */
 const isQuiet = ({ order, isOnPage, isGivenUp }: Payment) => isOnPage || (isGivenUp && kindOf(order).repeat.paysAgain);
 
-/** Payments of pages that were left, by when they were sent: whoever looks for them alone also tells of them. */
+/**
+ * Payments whose pages were left, by the time when they were sent. The search that looks for one of them also tells its
+ * end, so other looks leave it out.
+ */
 const lookedUpAlone = new Set<number>();
 
 export const leaveToPage = ({ sentAt }: Payment) => void lookedUpAlone.add(sentAt);
@@ -30,7 +39,7 @@ export async function findAlone(payment: Payment, isRefused: boolean): Promise<T
   }
 }
 
-/** `refused` also says that it is over and the user knows. */
+/** `refused` also means that the payment is over and the user knows. */
 export type Seen = { payment: Payment; found: PaymentState };
 
 async function lookAt(payment: Payment): Promise<Seen | undefined> {
@@ -48,7 +57,7 @@ async function lookAt(payment: Payment): Promise<Seen | undefined> {
     return undefined;
   }
   if (isEnded) await closePayment(payment, { ...traced, found }, 'word');
-  // Who has put it away is still asked before they pay there again.
+  // A payment that was given up is still mentioned before the user pays there again.
   if (found !== 'paid' && (payment.isOnPage || payment.isReplaced)) return undefined;
   return { payment, found: isEnded && found !== 'paid' ? 'refused' : found };
 }
@@ -56,7 +65,7 @@ async function lookAt(payment: Payment): Promise<Seen | undefined> {
 async function lookAtAll(): Promise<Seen[]> {
   const seen: Seen[] = [];
   for (const { sentAt } of await openPayments.read()) {
-    // The end of one can be that of others, or tell more of them.
+    // The end of one payment can end others, or tell more about them, so they are read again.
     const payment = (await openPayments.read()).find(each => each.sentAt === sentAt);
     const found = payment && !lookedUpAlone.has(sentAt) && (await lookAt(payment));
     if (found) seen.push(found);
@@ -65,7 +74,7 @@ async function lookAtAll(): Promise<Seen[]> {
 }
 
 /**
- * Looks once at every payment that isn't over, and tells the user what has become of it. Whoever asks while a look is
- * under way shares it, so that everything is told once.
+ * Looks up every payment that isn't over, and tells the user how it ended. Calls during a look share it, so that
+ * everything is told once.
  */
 export const lookAtOpenPayments = shared(lookAtAll);

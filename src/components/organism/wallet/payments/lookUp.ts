@@ -7,8 +7,8 @@ import type { Payment } from './order';
 import { words } from './words';
 
 /**
- * What the history says of a payment. `absent`: it can be read, and the payment isn't in it. `unsure`: a row there may be the
- * payment, and nobody can tell.
+ * The state of a payment by the history. `absent`: the history can be read, and the payment isn't in it. `unsure`: a
+ * row there may be the payment, but nobody can tell.
  */
 export type PaymentState = 'paid' | 'refused' | 'absent' | 'unsure' | 'unreadable';
 
@@ -17,19 +17,25 @@ async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
   return traces(payment).catch(unlessLeft);
 }
 
-/** What has to be known before a payment without an id is sent, or it can't be found again. */
+/**
+ * The ids of similar rows in the history. They must be read before a payment without an id is sent, or it can't be
+ * found again.
+ */
 export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =>
   (await tracesOf(payment))?.map(({ id }) => id);
 
-/** In milliseconds: no phone's clock is wrong by more. */
+/** In ms: no phone's clock is wrong by more. */
 export const DAY = 24 * 60 * 60 * 1000;
-/** By so much the clocks of most phones differ from the wallet's. */
+/** In ms: the clocks of most phones differ from the wallet's by less. */
 const USUAL = 10_000;
 
 const isInTime = ({ time = 0 }: Trace, { sentAt, since = sentAt }: Payment, difference: number) =>
   time >= since - difference && time <= sentAt + LONGEST_WAY + difference;
 
-/** The rows that are a payment's, and those that may be. Mostly the ones are known that were like it before it was sent. */
+/**
+ * Finds the rows that are a payment's own, and those that may be. Mostly the similar rows from before the payment are
+ * known, and left out.
+ */
 function rowsOf(payment: Payment, traces: readonly Trace[]) {
   const { isNewRow, isUnlikeOthers } = kindOf(payment.order).repeat;
   const { before } = payment;
@@ -37,14 +43,14 @@ function rowsOf(payment: Payment, traces: readonly Trace[]) {
     const own = traces.filter(({ id }) => !before?.includes(id));
     return { own, possible: own };
   }
-  // Nobody could read them in time, so only the time tells.
+  // The rows from before couldn't be read in time, so only the time tells.
   return {
     own: traces.filter(trace => isInTime(trace, payment, USUAL)),
     possible: traces.filter(trace => !trace.time || isInTime(trace, payment, DAY)),
   };
 }
 
-/** With the row that tells it, and what the service would have answered, where the history keeps that. */
+/** A payment's state, with the row that shows it and, where the history keeps it, the service's answer. */
 export type Traced = { found: PaymentState; id?: string; reply?: unknown };
 
 export async function lookUp(payment: Payment): Promise<Traced> {
@@ -57,7 +63,7 @@ export async function lookUp(payment: Payment): Promise<Traced> {
   return { found: possible.length > answered ? 'unsure' : 'absent' };
 }
 
-/** How long after each other the history is looked at, while the user waits. */
+/** The pauses between looks at the history while the user waits, in ms. */
 const pauses = [0, 1000, 2000, 4000];
 const LONGEST_WAIT = 15_000;
 
@@ -69,7 +75,7 @@ async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> 
     await forAsker(new Promise(resolve => setTimeout(resolve, time)));
     traced = await lookUp(payment);
     const { found, id } = traced;
-    // Rows of older payments say nothing against a no, where its service answers a second copy like the first.
+    // Rows of older payments don't speak against a refusal, where the service answers a second copy like the first.
     const isAbsent = found === 'absent' || (found === 'unsure' && !id && !paysAgain);
     if (isAbsent && isRefused) return { found: 'refused' };
     if (found === 'paid' || found === 'refused' || Date.now() - began > LONGEST_WAIT) break;
@@ -78,8 +84,8 @@ async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> 
 }
 
 /**
- * Looks for a payment that was just sent. A refusal alone proves nothing: the line may have brought the payment twice, and this
- * be the answer to the second. `isRefused` says that nothing else is on its way either.
+ * Looks for a payment that was just sent. A refusal alone proves nothing: the payment may have arrived twice, and this
+ * may be the answer to the second copy. `isRefused` says that the service has refused, and nothing else is on its way.
  */
 export const findPayment = (payment: Payment, isRefused: boolean): Promise<Traced> =>
   saying(wordOf(words, 'lookingUp'), lookAgain(payment, isRefused));

@@ -1,4 +1,4 @@
 import { emitter } from '@/platform/emitter';
 
-/** Somebody has just asked the user for money. */
+/** Sent when somebody has just asked the user for money. */
 export const moneyAsked = emitter();

@@ -7,7 +7,7 @@ import { kindOf, kinds } from './kinds';
 import type { Payment } from './order';
 import { isNotedPaid, wasNotedPaid } from './paidRequests';
 
-/** Nobody else writes them, so a kind that this version knows has the form that it expects. */
+/** Only the app writes these entries, so a payment of a known kind has the expected form. */
 const isPayment = (kept: unknown): kept is Payment =>
   isRecord(at(kept, 'body')) && Object.hasOwn(kinds, text(at(kept, 'order', 'kind')));
 
@@ -23,7 +23,7 @@ const stored = outlasting<Payment>('payments', {
   since: ({ sentAt }) => sentAt,
 });
 
-/** The same words to the paying call are the same payment, unless the service would carry them out each time. */
+/** Two payments with the same body are the same one, unless the service would carry out each of them. */
 export function isSamePayment(one: Payment, other: Payment): boolean {
   const { paysAgain } = kindOf(one.order).repeat;
   return JSON.stringify(one.body) === JSON.stringify(other.body) && (!paysAgain || one.sentAt === other.sentAt);
@@ -40,22 +40,23 @@ const publish = (payments: readonly Payment[]) => {
 const edit = (change: Parameters<typeof stored.edit>[0]) => stored.edit(change).then(publish);
 
 /**
- * The payments that aren't over: those that may have reached their receiver, and those whose request isn't closed yet.
- * All are stored before the money can move, so that a killed app still knows of them, and who signs out and in again.
+ * The payments that aren't over: those that may have reached their receiver, and those whose request for money isn't
+ * closed yet. Each is stored before money can move, so it is still known after the app was ended or the user has signed
+ * out and in again.
  */
 export const openPayments = {
   read: () => stored.all().then(publish),
   edit,
-  /** Takes a payment in, or the news about it; an older form of it goes. */
+  /** Adds a payment, or updates it. `former` is an older version of it, which is removed. */
   keep: (payment: Payment, former = payment) =>
     edit(all => [...all.filter(other => !isSamePayment(other, payment) && !isSamePayment(other, former)), payment]),
-  /** Where it has ended meanwhile, it stays forgotten. */
+  /** If the payment has ended meanwhile, it isn't added again. */
   giveUp: (payment: Payment) =>
     edit(all => all.map(other => (isSamePayment(other, payment) ? { ...other, isGivenUp: true } : other))),
   drop: (payment: Payment) => edit(all => all.filter(other => !isSamePayment(other, payment))),
 };
 
-/** The open payments of who is signed in. */
+/** The open payments of the signed-in user. */
 export function useOpenPayments(): readonly Payment[] {
   const phone = useAppSelector(state => state.userData.phoneNumber);
   const payments = useSyncExternalStore(
@@ -66,12 +67,12 @@ export function useOpenPayments(): readonly Payment[] {
   return payments.filter(({ payer }) => payer === phone);
 }
 
-/** Whether this phone knows that a request was paid, also while the service hasn't heard of it yet. */
+/** Whether this phone knows that a request was paid, even if the service doesn't know it yet. */
 export const wasPaid = async (requestId: string): Promise<boolean> =>
   (await wasNotedPaid(requestId)) ||
   (await openPayments.read()).some(({ order, isPaid }) => isPaid && order.request?.id === requestId);
 
-/** Whether a request for money is being paid or was paid: then nobody may pay it again, whatever a list says. */
+/** Whether a request for money was paid, or is being paid now. Then it can't be paid again, whatever a list says. */
 export function useIsAnswered() {
   const underWay = new Set(useOpenPayments().map(({ order }) => order.request?.id));
   return (requestId: string) => underWay.has(requestId) || isNotedPaid(requestId);

@@ -10,7 +10,7 @@ jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), requ
 
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
-/** Whether the service has heard of it, which it does only after so many calls that get lost. */
+/** A service that hears only after so many lost calls that a request was paid. */
 function serviceThatMisses(calls: number) {
   const service = { hasHeard: false };
   let left = calls;

@@ -5,31 +5,31 @@ import type { Rupiah } from '../rupiah';
 import type { PaymentKind } from './kinds';
 import { words } from './words';
 
-/** Who gets the money, as the wallet itself names them. */
+/** The receiver of the money, as the wallet itself names them. */
 type Receiver = { accountId: string; name?: string; number?: string };
 
 export const receiverName = ({ name, number, accountId }: Receiver) => name || number || accountId;
 
-/** What the paying call is asked with. The same again is the same payment, which the service carries out once. */
+/** The body of the paying request. The same body is the same payment, which the service carries out once. */
 export type PayBody = Record<string, unknown>;
 
-/** What the user has agreed to. From the press on, the payment reads nothing else. */
+/** The order that the user has agreed to. After the press on "Send", the payment reads nothing else. */
 export type PaymentOrder = {
   kind: PaymentKind;
   to: Receiver;
   amount: Rupiah;
-  /** With it the amount is in cents. */
+  /** If set, the amount is in cents. */
   currency?: 'USD';
   note: string;
-  /** Somebody asked for this money: who, and how much in their own words. */
+  /** The request for this money: who made it, and the amount in their own words. */
   request?: { id: string; by: string; amount: string | number };
-  /** What of the amount is the biller's fee, for the receipt. */
+  /** The biller's fee within the amount, for the receipt. */
   fee?: string;
-  /** The item of an order that has arrived, so that its shop gets the money. */
+  /** The item that has arrived, so that its shop gets the money. */
   item?: { orderId: string; itemId: string };
-  /** What is bought at the market. */
+  /** The goods that are bought at the market. */
   purchase?: Purchase;
-  /** From pages that have the payment prepared before they ask for the PIN. */
+  /** The body of the paying request, from pages that prepare the payment before they ask for the PIN. */
   body?: PayBody;
 };
 
@@ -37,47 +37,50 @@ export type PaymentOrder = {
 export type Payment = {
   order: PaymentOrder;
   body: PayBody;
-  /** The phone number of who pays. */
+  /** The phone number of the user who pays. */
   payer: string;
-  /** When it was sent last. */
+  /** The time of the last request. */
   sentAt: number;
-  /** When it was sent first, where that was another time. */
+  /** The time of the first request, if there were several. */
   since?: number;
-  /** The rows of the history that were like it before it was sent. Unknown when nobody could read them in time. */
+  /** The ids of similar rows in the history from before the payment; missing if they couldn't be read in time. */
   before?: readonly string[];
-  /** So many payments like it were answered since, whose rows would otherwise count as this one's. */
+  /** The number of similar payments that were answered since. Their rows would otherwise count as this payment's. */
   answered?: number;
-  /** A web page takes the money. Who leaves it without a word has mostly paid nothing. */
+  /** A web page takes the money. A user who leaves it without a word has mostly paid nothing. */
   isOnPage?: true;
-  /** The user doesn't want it any more, or has paid again in its place. It is never sent again, and soon forgotten. */
+  /** The user has given the payment up, or has paid again in its place. It is never sent again, and soon forgotten. */
   isGivenUp?: true;
-  /** They have paid again in its place, so nobody has to ask whether they want that. */
+  /** The user has paid again in its place, so they aren't asked again whether they want that. */
   isReplaced?: true;
-  /** The money has arrived and the user knows, but who asked for it may still see the request. */
+  /** The money has arrived and the user knows, but the request for it may still be open. */
   isPaid?: true;
 };
 
 export type PaymentRefused = {
   is: 'refused';
   text: string;
-  /** Not by the service: it couldn't even be asked. */
+  /** It wasn't refused by the service: the service couldn't be asked. */
   isUnanswered?: true;
 };
 
-/** Nobody answered before anything was sent. */
+/** The end of a payment for which no answer came before anything was sent. */
 export const unanswered = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'noLine'), isUnanswered: true });
 
-/** The page that shows what was bought, in place of another one or over all that is open. */
+/** The page that shows what was bought. It replaces another page, or opens over all others. */
 export type Receipt = { name: string; params: Record<string, unknown>; show: (inPlaceOf?: OwnPage) => void };
 
 export type PaymentEnd =
-  /** Without a receipt, the page tells it in its own way, unless the user has read it by now. */
+  /** Without `show`, the page tells the end in its own way, unless the user has read it already. */
   | { is: 'paid'; show?: Receipt['show']; isTold?: true }
-  /** Nothing was paid. Without words, the page has its own. */
+  /** Nothing was paid. If the text is empty, the page has its own. */
   | PaymentRefused
-  /** Nobody knows yet, and the user has been told so. */
+  /** The end isn't known yet, and the user has been told so. */
   | { is: 'unclear' }
-  /** The user closed the pad: nothing was paid. */
+  /** The user has closed the PIN pad: nothing was paid. */
   | { is: 'closed' }
-  /** Nothing was paid, and the page stays as it is, perhaps under a web page that takes the money: `ended` tells how. */
+  /**
+   * Nothing was paid so far, and the page stays as it is. A web page may be open over it to take the money: `ended`
+   * tells how that ends.
+   */
   | { is: 'left'; ended?: Promise<PaymentEnd> };

@@ -2,12 +2,12 @@ import { list, text } from '@/api/read';
 import { readOnce } from '@/platform/storage/readOnce';
 import { entries } from '@/store/storage';
 
-// Lists go on offering a request until the service has heard that it was paid. Where there is no line that can take until
-// after the user has signed out, so the phone remembers the latest ones past that.
+// Lists go on offering a request until the service has heard that it was paid. Without a connection that can take until
+// after the sign-out, so the phone remembers the latest ones even then.
 
 const REMEMBERED = 100;
 
-/** For a page that can't wait. */
+/** The ids in memory, for pages that can't wait. */
 const known = new Set<string>();
 
 const read = readOnce(async () => {

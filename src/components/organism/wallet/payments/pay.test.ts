@@ -11,13 +11,13 @@ import { isUnclear } from './unclearItems';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
-// What goes on by itself would come between the calls.
+// Work that goes on in the background would come between the calls.
 jest.mock('@/api/once/later', () => ({ registerRow: jest.fn(), lookAgain: jest.fn() }));
 jest.mock('@/navigation/go', () => ({ openPage: jest.fn() }));
 const told: string[] = [];
-/** What the user presses when there is a choice. */
+/** The buttons that the user presses when there is a choice. */
 const answers: string[] = [];
-/** What the user does before they read what the app says. */
+/** Things that the user does before they read the app's messages. */
 const busyWith: Promise<unknown>[] = [];
 type Button = { text: string; onPress?: () => void };
 jest.mock('@/platform/notices', () => ({
@@ -39,7 +39,7 @@ const history = (type?: string) => ({ mutasi: type ? [{ transactionId: 't1', typ
 
 type Reply = object | NoAnswer | { status: number; reply: object };
 
-/** What each call gets; the asked ones in order. */
+/** The answer to each call, and the calls that were made, in order. */
 let service: Record<string, Reply>;
 const asked: [path: string, body: unknown][] = [];
 const pathsAsked = () => asked.map(([path]) => path);
@@ -171,7 +171,7 @@ it('doesn’t bring back what ended while its dialog stood open', async () => {
   expect(await lookUnlessPaying()).toEqual([]);
 });
 
-/** What an app says that starts with what another one has stored. */
+/** The messages of an app that starts with what another one has stored. */
 async function toldAfter(stored: Record<string, string | null>): Promise<string[]> {
   const before = told.length;
   const news: string[] = [];
@@ -280,7 +280,7 @@ it.each<[string, string, Reply]>([
 ])('pays request %s once, and tells who asked for it once more when that %s', async (id, _what, reply) => {
   Object.assign(service, { getRequests: askedBy(id), updateRequest: reply });
   expect(await pay(asRequested(id))).toEqual({ is: 'paid' });
-  // The service still has it among the open ones.
+  // The service still has the request among the open ones.
   expect(await pay(asRequested(id))).toMatchObject({ is: 'refused' });
   expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
   service.updateRequest = { success: true };
@@ -307,7 +307,7 @@ describe('at a shop, whose payments have no id beforehand', () => {
   const rows = (...ids: string[]) => ({ mutasi: ids.map(row) });
   const named = (id: string) => ({ mutasi: [{ ...row('new'), title: { id } }] });
 
-  /** The history as it is before, and after the payment. */
+  /** The history before the payment, and after it. */
   const histories = (before: Reply, after: Reply) => {
     const answers = [before, after];
     Object.defineProperty(service, 'checkActivities', { get: () => answers.shift() ?? after });
@@ -358,7 +358,7 @@ describe('at a shop, whose payments have no id beforehand', () => {
       expect(pathsAsked().filter(path => path === 'paymentQR')).toHaveLength(times);
       expect(told.at(-1)).toMatch(/may be paid twice/);
     }
-    // One row is the second payment's. The first one can still arrive, and keeps nobody from anything.
+    // One row is the second payment's. The first one can still arrive, but blocks nothing.
     service.checkActivities = rows('second');
     told.length = 0;
     expect(await lookUnlessPaying()).toEqual([]);
@@ -564,7 +564,7 @@ describe('for goods, of which the service takes each item of the cart once', () 
     expect(told.splice(0)).toEqual([expect.stringMatching(/^It isn't known yet/)]);
   });
 
-  /** What the second try finds once the PIN is typed. */
+  /** The answers that the second try gets once the PIN is typed. */
   it.each<[string, Record<string, Reply>, string, RegExp[]]>([
     ['the first order has come after all', { getCart: cart(), list: orders(item('honey')) }, 'paid', [/been placed/]],
     ['nobody answers', { getCart: lost }, 'unclear', [/^It isn't known yet/]],

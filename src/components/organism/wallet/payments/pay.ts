@@ -21,14 +21,17 @@ import { words } from './words';
 
 export const notStored = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'notStored') });
 
-/** From here on money may move. The phone has to know of it first. `former` was sent before it, and may still arrive. */
+/**
+ * Sends a payment. From here on money may move, so it is stored first. `former` was sent before it, and may still
+ * arrive.
+ */
 async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
   const { paidBy, versions, judge, refusalOf, repeat } = kindOf(payment.order);
   const replaced = repeat.paysAgain ? undefined : former;
   const isStored = await forAsker(openPayments.keep(payment, replaced)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
   const outcome = await change(paidBy, { body: payment.body, versions, judge });
-  // Where money is at stake, only the service's own no counts: not that the phone seems to have sent nothing.
+  // With money, only the service's own refusal counts, not that the phone seems to have sent nothing.
   const refusal = outcome.is === 'refused' && !outcome.hasStayed ? outcome : undefined;
   const open = former && canStillArrive(former) ? former : undefined;
   const traced: Traced =
@@ -38,7 +41,7 @@ async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
   store.dispatch(refreshBalance(true));
   const { found } = traced;
   if (found !== 'paid' && found !== 'refused') {
-    // What was refused isn't on its way any more, but what went before it is.
+    // The refused payment isn't on its way any more, but the former one still is.
     if (refusal && open && found === 'absent') await openPayments.keep(open, payment).catch(() => undefined);
     void alert('', [refusal?.text, sentenceOf(payment, found)].filter(Boolean).join('\n\n'));
     return { is: 'unclear' };
@@ -54,7 +57,7 @@ async function afterPin({ kind }: PaymentOrder, next: () => Promise<PaymentEnd>)
   return pin === 'accepted' ? next() : { is: pin };
 }
 
-/** Lets the user decide where only they can know: at a shop, they stand before its owner. */
+/** Asks the user whether to pay again, where only they can know: at a shop, they can ask its owner. */
 const wantsTwice = (payment: Payment) =>
   new Promise<boolean>(decide =>
     alert(
@@ -70,12 +73,12 @@ const wantsTwice = (payment: Payment) =>
 
 async function mayPayTwice(payment: Payment, order: PaymentOrder): Promise<boolean> {
   if (!(await wantsTwice(payment))) return false;
-  // The payment can have arrived while they were asking there. Then they read so.
+  // The payment can have arrived while they were asking there. Then the look tells them so.
   const seen = await lookAtOpenPayments().catch(unlessLeft);
   return comesBefore(seen ?? [], order)?.found !== 'paid';
 }
 
-/** Another phone may have paid a request meanwhile, and who has asked for it may have taken it back. */
+/** Why a payment for a request can't be sent again: another phone may have paid it meanwhile, or it was taken back. */
 async function whyNotAgain(payment: Payment): Promise<PaymentRefused | undefined> {
   const { request } = payment.order;
   const now = request && (await lookAtRequest(request));
@@ -85,7 +88,7 @@ async function whyNotAgain(payment: Payment): Promise<PaymentRefused | undefined
   return { is: 'refused', text: wordOf(words, 'requestOver') };
 }
 
-/** Sends what may have been lost on its way once more, also where it was given up. It tells its end itself. */
+/** Sends a payment again that may have got lost, even one that was given up. It tells the user itself how it ends. */
 async function resend({ isGivenUp: _, ...payment }: Payment, found: PaymentState): Promise<PaymentEnd> {
   if (found === 'paid') return { is: 'paid', isTold: true };
   if (found === 'refused') return { is: 'left' };
@@ -104,29 +107,33 @@ async function resend({ isGivenUp: _, ...payment }: Payment, found: PaymentState
 
 type Blocked = { is: 'left' } | { is: 'paid'; isTold: true };
 
-/** Nothing more goes to somebody until it is known what became of the payment before, unless only the user can know. */
+/**
+ * Blocks payments to the same receiver until it is known how the earlier one ended, unless only the user can know that.
+ */
 const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, kind, amount }) =>
   before.to.accountId.trim() === to.accountId.trim() ||
-  // People are known by several addresses, and a row of the history that names them can't tell two equal payments apart.
+  // People have several addresses, and a row of the history that names them can't tell two equal payments apart.
   (Boolean(to.name) &&
     before.to.name === to.name &&
     before.amount === amount &&
     kindOf(before).paidBy === kindOf({ kind }).paidBy);
 
-/** When something else can go to the receiver of a payment that was given up. */
+/** Says when the receiver of a payment that was given up can be paid something else. */
 const freeAgain = ({ sentAt }: Payment) =>
   wordOf(words, 'freeAgain', { minutes: Math.ceil((sentAt + LONGEST_WAY - Date.now()) / 60_000) });
 
-/** A payment that is given up isn't sent again, but can still arrive for some minutes. At a shop the user sees to that. */
+/**
+ * Gives a payment up. It isn't sent again, but can still arrive for some minutes. At a shop the user deals with that.
+ */
 export async function giveUp(payment: Payment): Promise<void> {
   if (!(await openPayments.giveUp(payment).then(() => true, unlessLeft))) return;
   if (kindOf(payment.order).repeat.paysAgain) return void toast(wordOf(words, 'hasPutAway'), 'long');
   if (canStillArrive(payment)) toast(`${wordOf(words, 'givenUp')} ${freeAgain(payment)}`, 'long');
-  // The look tells how it ended.
+  // The look tells the user how it ended.
   else await lookAtOpenPayments().catch(unlessLeft);
 }
 
-/** Tells of the payment that has to end first, and how the user can see to that. */
+/** Tells the user which payment has to end first, and what they can do about it. */
 function leadTo(payment: Payment, found: PaymentState) {
   if (payment.isGivenUp && canStillArrive(payment))
     return void alert('', `${sayingOf(payment, 'unclear')} ${freeAgain(payment)}`);
@@ -139,11 +146,11 @@ function leadTo(payment: Payment, found: PaymentState) {
   ]);
 }
 
-/** The payment that has to end before another one goes to its receiver. */
+/** The payment that has to end before its receiver can be paid again. */
 function comesBefore(seen: readonly Seen[], order: PaymentOrder): Seen | undefined {
   const { blocks = blocksReceiver } = kindOf(order).repeat;
   const all = seen.filter(({ payment }) => blocks(payment, order));
-  // What was just told to have arrived; else the latest, which can arrive the longest.
+  // The payment that was just told to have arrived; otherwise the latest one, which can arrive the longest.
   return all.find(({ found }) => found === 'paid') ?? all.at(-1);
 }
 
@@ -153,7 +160,7 @@ export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Pro
   const before = comesBefore(seen, order);
   if (!before) return undefined;
   const { payment, found } = before;
-  // Who sends again because it seemed to have failed has just read otherwise.
+  // The user sends again because the payment seemed to have failed, and has just read how it really ended.
   if (found === 'paid' || found === 'refused') return { is: 'left' };
   const { paysAgain } = kindOf(payment.order).repeat;
   if (paysAgain) return (await mayPayTwice(payment, order)) ? undefined : { is: 'left' };
@@ -162,8 +169,8 @@ export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Pro
 }
 
 /**
- * Goods can't be ordered now. Perhaps that is because an earlier order has taken them after all, and while nobody knows
- * that, no one may read that nothing was paid.
+ * Handles goods that can't be ordered now. Perhaps an earlier order has taken them after all: while that isn't known,
+ * the user mustn't read that nothing was paid.
  */
 export async function notSent(refused: PaymentRefused, order: Pick<PaymentOrder, 'purchase'>): Promise<PaymentEnd> {
   const seen = order.purchase ? await lookAtOpenPayments().catch(unlessLeft) : [];
@@ -180,7 +187,7 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   const { kind, body, request } = order;
   if (request && (await wasPaid(request.id))) {
     const isTold = seen.some(({ payment }) => payment.order.request?.id === request.id);
-    // A list that still offers it shows that the service never heard.
+    // If a list still offers the request, the service hasn't heard that it was paid.
     if (!isTold) void closeRequest(request).catch(() => undefined);
     return isTold ? { is: 'paid', isTold } : { is: 'refused', text: wordOf(words, 'requestGone') };
   }
@@ -192,7 +199,7 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   const blocked = await blockedBy(seen, order);
   if (blocked) return blocked;
   const former = paysAgain ? comesBefore(seen, order)?.payment : sent;
-  // The history is read while the user types.
+  // The history is read while the user types the PIN.
   const reading = sent?.before ?? (isNewRow ? rowsBefore(payment).catch(() => undefined) : undefined);
   return afterPin(order, async () => {
     const ready = body ? { is: 'ready' as const, body } : await kindOf(order).prepare(order);
@@ -203,13 +210,13 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   });
 }
 
-/** One payment at a time in the whole app, whatever its pages do meanwhile. */
+/** Whether no other payment runs: there is one at a time in the whole app, whatever its pages do meanwhile. */
 function isFree(): boolean {
   if (underWay.isOn()) toast(wordOf(words, 'underWay'), 'long');
   return !underWay.isOn();
 }
 
-/** Runs a payment; no other one begins until it has ended. */
+/** Runs a payment. No other one begins until it has ended. */
 export async function runAlone(run: () => Promise<PaymentEnd>): Promise<PaymentEnd> {
   if (!isFree()) return { is: 'left' };
   const user = asker();
@@ -220,18 +227,18 @@ export async function runAlone(run: () => Promise<PaymentEnd>): Promise<PaymentE
     if (error instanceof AskerLeft) return { is: 'left' };
     throw error;
   } finally {
-    // Whoever came after them may be paying.
+    // After a sign-out, the next user may be paying already.
     if (asker() === user) underWay.set(false);
   }
 }
 
 /**
- * Pays an order: PIN, preparation, payment. Money moves at most once, whatever happens to lines, apps and answers. When
- * nobody knows the end, the user is told so, and nothing more goes to the same receiver until it is known.
+ * Pays an order: PIN, preparation, payment. Money moves at most once, whatever happens to the line, the app and the
+ * answers. If the end isn't known, the user is told so, and the same receiver can't be paid again until it is.
  */
 export const pay = (order: PaymentOrder): Promise<PaymentEnd> => runAlone(() => start(order));
 
-/** For a payment whose end isn't known: the PIN again, then the same payment. No page of its own tells its end. */
+/** Sends a payment again whose end isn't known, after asking for the PIN. It tells the user itself how it ends. */
 export async function payAgain(payment: Payment): Promise<PaymentEnd> {
   const { order, body } = payment;
   const { isTakenOnce, paysAgain } = kindOf(order).repeat;
@@ -243,14 +250,17 @@ export async function payAgain(payment: Payment): Promise<PaymentEnd> {
   return end;
 }
 
-/** For pages that show what the service has prepared before they ask for the PIN; it goes into the order's `body`. */
+/**
+ * Prepares a payment, for pages that show the service's answer before they ask for the PIN. The answer goes into the
+ * order's `body`.
+ */
 export async function preparePayment(order: PaymentOrder): Promise<Prepared | Blocked> {
-  // What is being paid right now must not be taken for a payment that got lost.
+  // The running payment must not be taken for one that got lost.
   if (!isFree()) return { is: 'left' };
   const seen = await lookAtOpenPayments().catch(unlessLeft);
   return seen ? ((await blockedBy(seen, order)) ?? kindOf(order).prepare(order)) : notStored();
 }
 
-/** Whenever the wallet opens: finds out what became of payments whose end wasn't known. */
+/** Finds out what became of payments whose end wasn't known. Called whenever the wallet opens. */
 export const lookUnlessPaying = async (): Promise<readonly Seen[]> =>
   underWay.isOn() ? [] : ((await lookAtOpenPayments().catch(() => undefined)) ?? []);

@@ -11,7 +11,7 @@ import { type Payment, type PaymentEnd, type PaymentOrder, unanswered } from './
 import { blockedBy, notSent, notStored, runAlone } from './pay';
 import { words } from './words';
 
-/** The payment whose page is open, and who waits to hear how that ends. */
+/** The payment whose web page is open, and the function that ends it. */
 let shown: { payment: Payment; end: (end: PaymentEnd) => void } | undefined;
 
 async function begin(order: PaymentOrder, page: Params<'WebViewScreen'>): Promise<PaymentEnd> {
@@ -39,8 +39,8 @@ async function begin(order: PaymentOrder, page: Params<'WebViewScreen'>): Promis
 }
 
 /**
- * Opens the web page that takes the money for an order. The phone remembers the payment before that, and looks it up
- * when the page ends without a word. `left` means that the page is open, or that an earlier payment comes first.
+ * Opens the web page that takes the money for an order. The phone stores the payment before that, and looks it up if
+ * the page closes without a result. `left` means that the page is open, or that an earlier payment has to end first.
  */
 export const payOnPage = (order: PaymentOrder, page: Params<'WebViewScreen'>): Promise<PaymentEnd> =>
   runAlone(() => begin(order, page));
@@ -51,7 +51,7 @@ async function settle(payment: Payment, isRefused = false): Promise<PaymentState
   return traced.found;
 }
 
-/** Takes the payment from its page, which then has no more to say about it, and ends it. */
+/** Takes the payment from its page, whose later messages don't count any more, and ends it. */
 async function endShown(find: (payment: Payment) => Promise<PaymentState | undefined>) {
   const ending = shown;
   shown = undefined;
@@ -59,17 +59,17 @@ async function endShown(find: (payment: Payment) => Promise<PaymentState | undef
   ending?.end(found === 'paid' ? { is: 'paid', isTold: true } : { is: 'left' });
 }
 
-/** The page has said how it went, and tells the user itself. */
+/** Called when the page has said how the payment ended. The page tells the user itself. */
 export const endPage = (said: 'paid' | 'refused') =>
   endShown(async payment => {
-    // A page whose own line broke may take that for a refusal, and the payment can still arrive.
+    // A page may report a refusal because its own line broke, and the payment can still arrive.
     if (said === 'refused') return settle(payment, true);
     leaveToPage(payment);
     await closePayment(payment, { found: said }, 'page');
     return undefined;
   });
 
-/** The user has left the page before it said anything. */
+/** Called when the user has left the page before it gave a result. */
 export const leavePage = () =>
   endShown(async payment => {
     const found = await settle(payment);
@@ -77,7 +77,10 @@ export const leavePage = () =>
     return found;
   });
 
-/** Before a page that failed loads again, which would begin the payment anew. A paid one is over then, and told. */
+/**
+ * Called before a failed page loads again, since that would begin the payment anew. If it was paid, it is over then,
+ * and the user is told.
+ */
 export async function lookAtPage(): Promise<PaymentState> {
   const looked = shown;
   if (!looked) return 'absent';

@@ -4,7 +4,7 @@ import { at, text } from '@/api/read';
 import type { Prepared } from './kinds';
 import { type PaymentOrder, unanswered } from './order';
 
-/** The service gives the release an id, which the payment then names. */
+/** The service gives the release an id, which the paying request then carries. */
 export async function prepareRelease({ item }: PaymentOrder): Promise<Prepared> {
   const reply = await call('market.remitInquiry', { body: item }).catch(unlessLeft);
   if (reply === undefined) return unanswered();

@@ -1,29 +1,32 @@
 import type { Payment, PaymentOrder } from './order';
 
-/** What a second copy of a payment does, and what follows for one whose end nobody knows. */
+/** What a second copy of a payment does, and what follows if its end isn't known. */
 export type Repeat = {
-  /** No id is known beforehand, so the payment is a row that is like it and wasn't there before. */
+  /** The payment has no id beforehand. In the history it is a new row that fits it. */
   isNewRow?: true;
-  /** No two rows are alike, so the payment is found also where nobody could read the rows before it was sent. */
+  /** No two rows are alike, so the payment can be found even if the rows from before weren't read. */
   isUnlikeOthers?: true;
-  /** The service can't tell a repeated request from another payment: only the user can decide to send it again. */
+  /** The service takes a repeated request for another payment, so only the user can decide to send it again. */
   paysAgain?: true;
-  /** The service carries out only one of all that mean the same, so an order may differ from the unclear one before. */
+  /**
+   * The service carries out only one of all requests with the same meaning, so a new order may differ from the unclear
+   * one.
+   */
   isTakenOnce?: true;
-  /** Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money. */
+  /** Whether an unclear payment blocks another order. Left out, it blocks orders to the same receiver. */
   blocks?: (before: Payment, order: PaymentOrder) => boolean;
-  /** Whether an order means what an unclear payment was for: then that one is sent once more, and no other. */
+  /** Whether an order means the same as an unclear payment. Then that payment is sent again, and no other. */
   isAgain?: (order: PaymentOrder, before: Payment) => boolean;
-  /** Whether another open payment is over with this one. */
+  /** Whether this payment also ends another open one. */
   settles?: (paid: PaymentOrder, other: PaymentOrder) => boolean;
 };
 
-/** Each kind of payment has one of these, or one of its own beside what it is about. */
+/** Most kinds of payment have one of these rows; others have their own. */
 export const repeats = {
-  /** Under the ids that its service gave it, a payment is carried out once. */
+  /** The service gives the payment ids, and carries it out once for them. */
   underItsIds: {},
-  /** Under the same inquiry, a bill is paid once, and the first answer comes again. */
+  /** A bill is paid once for each inquiry, and a second copy gets the first answer. */
   underItsInquiry: { isNewRow: true },
-  /** The payment's row tells the amount and no more, and the same again is paid again. */
+  /** The payment's row has only the amount, and a second copy is paid again. */
   onlyTheUserKnows: { isNewRow: true, paysAgain: true },
 } satisfies Record<string, Repeat>;

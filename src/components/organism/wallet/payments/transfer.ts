@@ -11,7 +11,10 @@ type Request = NonNullable<PaymentOrder['request']>;
 
 const refused = (text: string): PaymentRefused => ({ is: 'refused', text });
 
-/** Whose phone wrote a request also wrote the wallet in it. What counts is what the service says at this moment. */
+/**
+ * Checks a request before it is paid. The phone that wrote it also wrote the wallet in it, so only the service's
+ * present answer counts.
+ */
 async function problemWith(request: Request, { to }: PaymentOrder): Promise<PaymentRefused | undefined> {
   const now = await lookAtRequest(request);
   if (!now) return unanswered();
@@ -21,7 +24,7 @@ async function problemWith(request: Request, { to }: PaymentOrder): Promise<Paym
     : refused(wordOf(words, 'strangeWallet', { who: receiverName(to) }));
 }
 
-/** Gives a transfer the pair of ids that it is known by from now on. */
+/** Has the service give the transfer the pair of ids by which it is known from now on. */
 export async function prepareTransfer(order: PaymentOrder, versions: CallOptions['versions']): Promise<Prepared> {
   const { to, amount, note, request } = order;
   const problem = request && (await problemWith(request, order));

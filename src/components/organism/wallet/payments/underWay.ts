@@ -1,4 +1,7 @@
 import { flag } from '@/components/organism/session/flag';
 
-/** A payment runs, from the press on Send to its end: nothing else may change the page, and no other one starts. */
+/**
+ * On while a payment runs, from the press on "Send" to its end. Nothing else may change the page then, and no other
+ * payment starts.
+ */
 export const underWay = flag();

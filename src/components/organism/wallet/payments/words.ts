@@ -73,7 +73,7 @@ export const words = {
     en: 'Ask the shop before you pay again: it may be paid twice.',
     id: 'Tanyakan dulu ke toko: membayar lagi bisa berarti membayar dua kali.',
   },
-  /** After a payment page that said nothing. */
+  /** Shown after a payment page that gave no result. */
   noneArrived: {
     en: 'No payment has arrived. If you have just paid, wait before you pay again.',
     id: 'Belum ada pembayaran yang masuk. Jika baru saja membayar, tunggu dulu sebelum membayar lagi.',

@@ -7,12 +7,12 @@ import { useText } from '@/translations/useText';
 import { attemptsOnOpening } from './pinAttempts';
 import { updateAttempts } from './pinCalls';
 
-/** For every page that takes a PIN: after a day's rest the tries are back. */
+/** Gives back all tries after a day. For every page that takes a PIN. */
 export function useFreshAttempts() {
   useEffect(() => updateAttempts(attempts => attemptsOnOpening(attempts, new Date())), []);
 }
 
-/** The line under a PIN's title. It warns; the lock itself is the wallet's. */
+/** The line under a PIN's title with the tries left. It only warns; the wallet itself locks. */
 export function AttemptsLeft() {
   const t = useText('wallHomeScreen');
   const left = useAppSelector(state => state.wallet.pinAttempt);

@@ -6,9 +6,9 @@ import { PIN_LENGTH } from './usePin';
 
 type Props = {
   pin: string;
-  /** Stands for each digit; without it the digits show. */
+  /** Shown for each digit; left out, the digits themselves show. */
   mark?: '●' | '*';
-  /** The next digit goes elsewhere. */
+  /** The next digit goes into other boxes. */
   isResting?: boolean;
 };
 

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
-/** Warns who may type the wrong one of two PINs, and tells what costs no try. */
+/** Warns a user who may type the wrong one of two PINs, and says what costs no try. */
 export function PinDoubt() {
   const t = useWords(words);
   const isInDoubt = useAppSelector(state => state.wallet.pinDoubt !== '');

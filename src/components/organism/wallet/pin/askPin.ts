@@ -1,6 +1,6 @@
 import { openPage } from '@/navigation/go';
 
-/** Opens the pad over the page. `closed`: by its cross; `left`: it went some other way. */
+/** Opens the PIN pad over the page. `closed`: the user has closed it with its cross; `left`: it went in another way. */
 export const askPin = () =>
   new Promise<'accepted' | 'closed' | 'left'>(resolve =>
     openPage('OTPScreen', {
@@ -10,6 +10,8 @@ export const askPin = () =>
     }),
   );
 
-/** Opens the pad for the code that the wallet has sent by e-mail. Whether a wallet came of it shows with the next balance. */
+/**
+ * Opens the pad for the code that the wallet has sent by e-mail. The next balance shows whether there is a wallet now.
+ */
 export const openCodePad = () =>
   openPage('OTPScreen', { fromScreen: 'walletHome', validatePin: () => undefined, cancelValidate: () => undefined });

@@ -3,8 +3,8 @@ import { ask, change, type Outcome } from '@/api/call';
 import { accountIn } from '../walletAnswers';
 
 /**
- * Has the wallet check the code that it sent by e-mail. A code works once, and lines repeat requests by themselves: where it
- * `opensWallet` for somebody who had none, a wallet that is there tells more than a no to the second copy.
+ * Has the wallet check the code that it sent by e-mail. A code works once, and the line may send it twice, so a refusal
+ * can be for the second copy. With `opensWallet`, a wallet that exists now proves that the code was right.
  */
 export async function checkEmailCode(otp: string, email: string, opensWallet: boolean): Promise<Outcome> {
   const outcome = await change('wallet.verifyToken', { body: { otp, email } });

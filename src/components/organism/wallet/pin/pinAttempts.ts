@@ -1,11 +1,11 @@
 import { text } from '@/api/read';
 
-/** The PIN tries that are left, and when the last but one went wrong. The lock itself is the service's. */
+/** The PIN tries that are left, and when the last but one was used up. The service itself locks the wallet. */
 export type PinAttempts = { pinAttempt: number; pinReset: number | '' };
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** A day after the warning all tries are back, unless none was left. */
+/** Gives back all tries a day after the warning, unless none was left. */
 export function attemptsOnOpening(attempts: PinAttempts, now: Date): PinAttempts {
   const { pinAttempt, pinReset } = attempts;
   if (!pinReset || pinAttempt === 0) return attempts;
@@ -18,7 +18,7 @@ export function attemptsAfterRightPin(attempts: PinAttempts): PinAttempts {
   return pinAttempt === 1 ? { pinAttempt: 3, pinReset } : attempts;
 }
 
-/** Only two of the service's refusals cost a try. */
+/** Counts a refused PIN. Only two of the service's refusals cost a try. */
 export function attemptsAfterRefusal(attempts: PinAttempts, responseCode: unknown, now: Date): PinAttempts {
   const { pinAttempt, pinReset } = attempts;
   const code = text(responseCode);

@@ -12,7 +12,7 @@ const asked: string[] = [];
 const yes = { responseCode: '0000', responseMessage: { en: 'SUCCESS' } };
 const no = (responseCode: string) => ({ responseCode, responseMessage: { en: 'Refused', id: 'Ditolak' } });
 
-/** Answers each call by the end of its path; without an answer its line breaks. */
+/** Answers each call by the end of its path. A call without an answer loses its line. */
 function service(answers: Record<string, object>) {
   asked.length = 0;
   jest.mocked(request).mockImplementation(async ({ url }) => {
@@ -71,7 +71,7 @@ it('knows which PIN counts once nothing can change it any more, or a new one was
   store.dispatch(setPinDoubt(Date.now()));
   expect(await checkPin('1234')).toBeUndefined();
   expect(isInDoubt()).toBe(true);
-  // The change has overtaken the next one.
+  // An earlier change has arrived before this one.
   expect(await changePin('1234', '9999')).toEqual({ is: 'unclear' });
   store.dispatch(setPinDoubt(Date.now() - 11 * 60_000));
   await checkPin('5678');

@@ -11,7 +11,7 @@ import { readCustomer } from '../walletAnswers';
 import { attemptsAfterRefusal, attemptsAfterRightPin, type PinAttempts } from './pinAttempts';
 import { words } from './words';
 
-/** Counts from what the store says now: a reply may come long after the page was drawn. */
+/** Counts from the store's present values: a reply may come long after the page was drawn. */
 export function updateAttempts(next: (attempts: PinAttempts) => PinAttempts) {
   const before = store.getState().wallet;
   const after = next(before);
@@ -19,11 +19,11 @@ export function updateAttempts(next: (attempts: PinAttempts) => PinAttempts) {
   if (after.pinAttempt !== before.pinAttempt) store.dispatch(incrPinAttempt(after.pinAttempt));
 }
 
-/** The wallet refuses in Indonesian, whatever the app speaks; without its words nobody knows more. */
+/** The wallet's own words for a refusal, in Indonesian whatever the app's language; `undefined` without any. */
 const wordsOf = (outcome: Outcome) =>
   (outcome.is === 'refused' && text(at(outcome.reply, 'responseMessage', 'id'))) || undefined;
 const unknown = 'Something went wrong';
-/** What the user reads: without a line, to check that. */
+/** The message for the user. Without a connection, it says to check that. */
 const problemOf = (outcome: Outcome) =>
   wordsOf(outcome) ?? (outcome.is === 'refused' && outcome.hasStayed ? outcome.text : unknown);
 
@@ -31,10 +31,10 @@ const doubt = () => store.getState().wallet.pinDoubt;
 function setDoubt(since: number | '') {
   if (doubt() !== since) store.dispatch(setPinDoubt(since));
 }
-/** What got no answer may still set a PIN, or has done so. */
+/** Whether a request without an answer may still set another PIN, or has done so. */
 const mayBeOther = () => canStillArrive({ sentAt: Number(doubt()) });
 
-/** Has the wallet check a PIN and counts the tries. What it hands back is what was wrong; nothing for the right one. */
+/** Has the wallet check a PIN, and counts the tries. Returns what was wrong; `undefined` for the right PIN. */
 export async function checkPin(pin: string): Promise<string | undefined> {
   const outcome = await change('wallet.validatePin', { body: { pin }, judge: byCode });
   if (outcome.is === 'done') {
@@ -49,7 +49,7 @@ export async function checkPin(pin: string): Promise<string | undefined> {
   return problemOf(outcome);
 }
 
-/** Has the wallet send the user another PIN; hands back what was wrong, if anything. */
+/** Has the wallet send the user another PIN. Returns what was wrong, if anything. */
 export async function resetPin(): Promise<string | undefined> {
   const outcome = await change('wallet.resetPin');
   if (outcome.is !== 'refused') setDoubt(outcome.is === 'unclear' ? Date.now() : '');
@@ -64,12 +64,12 @@ const hasPin = () =>
   );
 
 /**
- * Lines repeat a request by themselves, and the wallet refuses the second copy for what the first has done. So this PIN must
- * count, by all that is known, and one try makes sure: the right one costs none, and gives back what the copy has cost.
+ * Whether a new PIN counts now. The line may send a change twice, and the wallet refuses the second copy. One try makes
+ * sure: the right PIN costs none, and gives back the one that the copy has cost.
  */
 const hasCome = async (pin: string) => (await checkPin(pin)) === undefined;
 
-/** Gives a wallet its first PIN; hands back what was wrong, if anything. */
+/** Gives a wallet its first PIN. Returns what was wrong, if anything. */
 export async function createPin(pin: string): Promise<string | undefined> {
   const outcome = await change('wallet.createPin', { body: { pin } });
   const isInDoubt = mayBeOther();
@@ -83,15 +83,15 @@ export async function createPin(pin: string): Promise<string | undefined> {
   return isThere ? undefined : wordOf(words, 'createUnclear');
 }
 
-/** `unclear`: either of the two PINs may be the right one now. Nobody tries them out: that costs tries. */
+/** `unclear`: either of the two PINs may be the right one now. The app doesn't try them, since that costs tries. */
 type Changed = { is: 'done' | 'unclear' } | { is: 'refused'; text: string };
 
-/** Has the wallet take another PIN, for who has just typed the right one. */
+/** Changes the PIN, for a user who has just typed the right one. */
 export async function changePin(pin: string, newpin: string): Promise<Changed> {
   const outcome = await change('wallet.updatePin', { body: { pin, newpin, confirmnewpin: newpin } });
   const isOvertaken = outcome.is === 'refused' && text(at(outcome.reply, 'responseCode')) === '4024';
   if (outcome.is === 'refused' && !isOvertaken) return { is: 'refused', text: problemOf(outcome) };
-  // The PIN was right a moment ago: this change has come already, or an earlier one without an answer.
+  // The old PIN was right a moment ago, so this change has arrived already, or an earlier one without an answer.
   const isDone = outcome.is === 'done' || (isOvertaken && !mayBeOther() && (await hasCome(newpin)));
   setDoubt(isDone ? '' : Date.now());
   return { is: isDone ? 'done' : 'unclear' };

@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 
 export const PIN_LENGTH = 4;
 
-/** A PIN while it is typed on the app's keypad. It is nowhere else, and goes with its page. */
+/** A PIN while it is typed on the app's keypad. It is stored nowhere else, and goes with its page. */
 export function usePin(onFull: (pin: string) => void = () => undefined) {
   const [pin, setPin] = useState('');
-  // Two quick taps come before the first is drawn.
+  // Two quick taps come before the first one is drawn.
   const typed = useRef('');
   const become = (next: string) => {
     typed.current = next;

@@ -5,7 +5,7 @@ export const words = {
     en: 'It isn’t known yet which PIN counts, the old one or the new one. Tries with the wrong one can lock your wallet.',
     id: 'Belum diketahui PIN mana yang berlaku, yang lama atau yang baru. Mencoba PIN yang salah bisa mengunci dompet Anda.',
   },
-  /** Costs no try. */
+  /** Says what costs no try. */
   sendPin: { en: 'Send me a PIN that counts', id: 'Kirimi saya PIN yang berlaku' },
   forgotHelps: {
     en: 'It isn’t known yet which PIN counts. “Forgot PIN?” sends you one that does.',

@@ -12,7 +12,9 @@ import { activityTime } from './activityLook';
 
 export type ActivityDetailsParams = { item: Activity; fromScreen?: 'transactionHistory' | (string & {}) };
 
-/** What a payment bought: the biller's number for it and, but for phone credit, the token or whatever else was given. */
+/**
+ * What a payment bought: the biller's number for it and, but for phone credit, the token or whatever else was given.
+ */
 export function boughtWith({ title, billPaymentResponse }: Activity) {
   const lines = title.id === 'pulsa' ? [] : receiptLines(billPaymentResponse);
   const token = tokenIn(lines);

@@ -23,7 +23,9 @@ type Answer = {
   status: 'decline' | 'cancel';
   who: string;
   amount: MoneyRequest['amount'];
-  /** Of one's own: what had come in of its amount while it was open, by ids of the history. What comes later may pay it. */
+  /**
+   * Of one's own: what had come in of its amount while it was open, by ids of the history. What comes later may pay it.
+   */
   cameIn?: readonly string[];
 };
 

@@ -19,7 +19,10 @@ export type MoneyRequest = {
   isRead: boolean;
   requestBy: Party;
   requestTo: Party;
-  /** Of one's own: what had come in of its amount when it was listed, by ids of the history; nothing where nobody could tell. */
+  /**
+   * Of one's own: what had come in of its amount when it was listed, by ids of the history; nothing where nobody could
+   * tell.
+   */
   cameIn?: () => Promise<readonly string[] | undefined>;
 };
 

@@ -9,19 +9,20 @@ import { lookUnlessPaying } from '../pay.ts';
 import { isAddressFree, isUnclear } from '../unclearItems.ts';
 import { remember } from './user.ts';
 
-/** What this phone's user buys at the market, more of it every time. */
+/** Buys at the market for this phone's user, with more pieces every time. */
 export type Wanted = { productId: string; shopId: string; price: number; address: Record<string, unknown> };
 
 const FEE = 1500;
 
-/** The item of the cart to order now: what lies there may be ordered again as it is, or makes place for something new. */
+/** The item to order now. An item that is in the cart is ordered again as it is, or removed for a new one. */
 async function itemFor({ productId, shopId, price }: Wanted, quantity: number) {
   const goods = { productId, variantId: '' };
   await readCart();
   const left = itemWith(goods, 'mall');
   if (left && ((await isUnclear(left._id)) ? Math.random() < 0.7 : Math.random() < 0.3)) return left;
   if (left) {
-    // More of what an unclear order has would leave it open for ever: the app locks that number too.
+    // More pieces of an item with an unclear order would leave that order open for ever: the app locks their number
+    // too.
     if ((await removeFromCart({ ...goods, quantity: left.quantity })).is !== 'done') return undefined;
     await lookUnlessPaying();
   }
@@ -30,7 +31,7 @@ async function itemFor({ productId, shopId, price }: Wanted, quantity: number) {
   return is === 'done' && item?.quantity === quantity ? item : undefined;
 }
 
-/** What can't do any harm is tried again, as buyers do. */
+/** Steps that do no harm are tried again, as buyers do. */
 async function insist<Answer>(step: () => Promise<Answer | undefined>): Promise<Answer | undefined> {
   for (let time = 0; time < 4; time += 1) {
     const answer = await step().catch(() => undefined);
@@ -39,7 +40,7 @@ async function insist<Answer>(step: () => Promise<Answer | undefined>): Promise<
   return undefined;
 }
 
-/** Does what the pages do before they pay; nothing when the line breaks. */
+/** Prepares an order as the pages do before they pay; `undefined` if the line breaks. */
 export async function goodsOrder(wanted: Wanted, quantity: number): Promise<PaymentOrder | undefined> {
   const item = await insist(() => itemFor(wanted, quantity));
   if (!item) return undefined;

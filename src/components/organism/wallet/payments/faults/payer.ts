@@ -1,4 +1,4 @@
-// The wallet on one phone. Its user pays one person after the other, and looks after whatever isn't clear.
+// The wallet on one phone. Its user makes one payment after the other, and looks after those whose end isn't known.
 import { pause, skip, standIn } from '../../../../../test/badLine/asPhone.ts';
 import type { Payment, PaymentOrder } from '../order.ts';
 
@@ -24,7 +24,7 @@ const { bills, billsIn, inquire, billOrder: orderFor, requestFor } = await impor
 const { clubFee } = await import('../clubFee.ts');
 const { goodsOrder } = await import('./buyer.ts');
 
-/** Signs in, and reads what was found out while nobody read it. */
+/** Signs in, and reads the news that nobody has read yet. */
 async function signIn(phone = PHONE) {
   store.dispatch(saveUserToken(`${phone} ${Math.random()}`));
   store.dispatch(savePhoneNumber(phone));
@@ -41,7 +41,7 @@ async function signOut() {
 }
 await signIn();
 
-/** Sent again, these may be paid twice. */
+/** Payments that may be paid twice if they are sent again. */
 const isOnlyOnce = ({ order }: Payment) => order.kind === 'merchant' || order.kind === 'clubFee';
 
 /** Opens the wallet, and sends again what hasn't arrived. */
@@ -87,7 +87,7 @@ async function nextOrder(): Promise<PaymentOrder> {
   return { ...order, kind: 'bank', to: { accountId: accountNumber, name: 'BCA' }, body };
 }
 
-/** The first of the requests that the list still shows, paid or not. */
+/** The first request that the list still shows, paid or not. */
 async function askedFor(): Promise<PaymentOrder | undefined> {
   const requests = at(await call('wallet.checkRequest', { rawQuery: 'username=' }).catch(() => undefined), 'requests');
   const [request] = list(requests);
@@ -110,7 +110,7 @@ const someBills = [
   { name: 'health', start: '88', length: 13 },
 ] as const;
 
-/** A bill that nobody else pays, as its page would order it. */
+/** A bill that only this phone pays, ordered as its page would. */
 async function billOrder(): Promise<PaymentOrder | undefined> {
   amount += Number(STEP);
   const { name, start, length, ...biller } = someBills[Math.floor(Math.random() * someBills.length)] ?? someBills[0];
@@ -124,7 +124,7 @@ async function billOrder(): Promise<PaymentOrder | undefined> {
 
 const DAY = 86_400_000;
 
-/** A trip of its own, known by its name. */
+/** A policy for a trip of its own, which is known by its name. */
 function policyOrder(): PaymentOrder {
   amount += Number(STEP);
   const dayAfter = (days: number) => `${new Date(Date.now() + days * DAY).toISOString().slice(0, 10)}T10:00:00Z`;
@@ -139,7 +139,7 @@ function policyOrder(): PaymentOrder {
   return { kind: 'policy', to: { accountId: 'insurer' }, amount: body.totalPrice, note: '', body };
 }
 
-/** Paid once by everybody. Nobody can tell two phones' fees apart, so only the first one pays it. */
+/** Every user pays the fee once. Nobody can tell the fees of two phones apart, so only the first phone pays it. */
 let owesFee = FIRST === '1' && !told.some(({ what, is }) => what === CLUB && is !== 'refused');
 
 async function anyOrder(): Promise<PaymentOrder> {
@@ -180,20 +180,20 @@ while (!isOver) {
     await signIn();
   }
 }
-// Nothing is on its way any more.
+// After this, no request is on its way any more.
 await pause(2000);
 skip(LONGEST_WAY);
 const isOpen = async () => !(await openPayments.read()).every(isOnlyOnce);
 for (let looks = 1; await isOpen(); looks += 1) {
   await lookAfterPayments();
   await pause(50);
-  // What can't be sent again, as its goods cost something else now, is over after a day.
+  // A payment that can't be sent again, since its goods have another price now, ends after a day.
   if (looks % 100 === 0) skip(DAY);
 }
 await pause(500);
 await lookAfterPayments();
 for (const { order, before } of await openPayments.read()) {
-  // Without a look at the history beforehand, nobody can find out what became of it.
+  // If the history wasn't read before the payment, nobody can find out how it ended.
   if (order.kind === 'clubFee') remember({ what: CLUB, is: before ? 'absent' : 'open' });
 }
 process.send?.('over');

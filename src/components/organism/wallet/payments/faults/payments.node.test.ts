@@ -6,28 +6,30 @@ import { clubFee } from '../clubFee.ts';
 import type { Told } from './user.ts';
 
 const TIME = lasting(40);
-/** A slow machine takes longer until everything has happened at least once. */
+/** On a slow machine it takes longer until everything has happened at least once. */
 const LONGEST = 3 * TIME;
 jest.setTimeout(LONGEST + 120_000);
-/** An app is killed after so many words to its user, or a slow machine would never get beyond the start. */
+/** An app is ended only after so many messages to its user, or a slow machine would never get beyond the start. */
 const LEAST_SAID = 6;
 const names = ['Ana', 'Budi', 'Citra', 'Dodi', 'Eka', 'Fitri', 'Gilang'];
 const RICH = 50_000_000;
-/** What is asked for is more than anybody sends by themselves, so an amount tells which payment it was. */
+/**
+ * Amounts of requests are larger than those that people send by themselves, so an amount tells which payment it was.
+ */
 const ASKED = 100_000;
-/** What is bought at the market is cheap, so that the number of pieces tells the orders apart. */
+/** Goods of the market are cheap, so that the number of pieces tells the orders apart. */
 const PRICE = 10;
 const STOCK = 1_000_000;
 const SHOP = 'Toko Buku Cahaya';
 const CLUB = clubFee.to.name;
 const INSURER = 'Prasolo Travel Insurance';
 
-/** What goes wrong with the wallet itself, beside its line. */
+/** Faults of the wallet itself, besides those of its line. */
 const troubles = [
   { match: 'POST /wallet/sendMoneyPay', do: { late: 100 } },
   { match: 'POST /wallet/sendMoneyPay', do: { late: 1500 } },
   { match: 'POST /wallet/sendMoneyPay', do: { status: 502, reply: 'Bad gateway' } },
-  // The line repeats a request by itself. At a shop's code nobody could know that, so there it doesn't.
+  // The line repeats a request by itself. Not for payments at a shop: there nobody could notice it.
   { match: 'POST /wallet/sendMoneyPay', do: 'twice' },
   { match: 'POST /wallet/transferPay', do: 'twice' },
   { match: 'POST /wallet/utilityPayment', do: 'twice' },
@@ -58,7 +60,7 @@ type Policy = { name: string; policyNumber: string };
 
 const toldIn = (folder: string) => memoryOf<Told>(folder).remembered();
 
-/** What a phone's user was told about each payment, in order. */
+/** The messages about each payment to a phone's user, in order. */
 function newsIn(folder: string, policies: readonly Policy[]): Map<string, string[]> {
   const news = new Map<string, string[]>();
   for (const { what: told, is } of toldIn(folder)) {
@@ -70,7 +72,10 @@ function newsIn(folder: string, policies: readonly Policy[]): Map<string, string
 
 const customerIn = (line: unknown) => text(line).replace(/\D/g, '').replace(/^0+/, '');
 
-/** Whether one attempt, until the next has "begun", was told to be paid and not to be paid. */
+/**
+ * Whether the user was told of one attempt both that it was paid and that it wasn't. The next attempt starts with
+ * "begun".
+ */
 const contradicts = (news: readonly string[]) => /paid[^b]*refused|refused[^b]*paid/.test(news.join(' '));
 
 test(`whatever becomes of lines and apps, money moves as often as the user was told (${again})`, async () => {
@@ -85,7 +90,7 @@ test(`whatever becomes of lines and apps, money moves as often as the user was t
     people.push({ phone, name, accountId: text(at(reply, 'user', 'wallet', 'ovraId')) });
   }
 
-  // Everyone's phone buys something else, of which there is enough.
+  // Each phone buys another product, and there is enough of each.
   const { market: budi } = await signIn('8110000222');
   const { reply: known } = await ask('GET', '/service/market/user/detail', undefined, budi);
   const { _id: _own, ...address } = record(at(known, 'user', 'address', 0));
@@ -160,13 +165,13 @@ test(`whatever becomes of lines and apps, money moves as often as the user was t
   const moved = list(at(reply, 'movements')).map(record);
   const wrong: unknown[] = [];
   const open: string[] = [];
-  /** Shops are told nothing but the amount, and each phone pays an amount only once. */
+  /** Shops only get the amount, and each phone pays an amount only once. */
   const isShopping = ({ title, lines }: Record<string, unknown>, phone: string, what: string) =>
     title === (what === CLUB ? CLUB : SHOP) &&
     list(lines).some(
       line => at(line, 'account') === accountOf[phone] && at(line, 'amount') === -(what === CLUB ? 1 : Number(what)),
     );
-  /** Bills are known by the customer on their receipts, everything else by its note. */
+  /** Bills are told apart by the customer on their receipts, everything else by its note. */
   const isNoted = ({ bill, note }: Record<string, unknown>, phone: string, what: string) =>
     bill ? customerIn(at(bill, 'receipt', 'body', 1)) === what : note === `${phone} ${what}`;
   const { reply: placed } = await ask('GET', '/sandbox/orders');
@@ -177,7 +182,7 @@ test(`whatever becomes of lines and apps, money moves as often as the user was t
     text(title).startsWith('Pesanan') &&
     list(lines).some(line => at(line, 'account') === accountOf[phone] && at(line, 'amount') === -Number(what));
   const policies: Policy[] = [];
-  // Ana has two phones, and one list.
+  // Ana has two phones, but one list of orders.
   for (const { market } of phones.slice(0, people.length)) {
     const { reply: own } = await ask('GET', '/service/market/insurance/list', undefined, market);
     for (const policy of list(at(own, 'insurances')).map(record)) {
@@ -196,14 +201,14 @@ test(`whatever becomes of lines and apps, money moves as often as the user was t
       const ordered = own.length;
       const to = toldIn(folder).findLast(told => told.what === what && told.to)?.to;
       const went = own.map(order => at(order, 'address', 0, 'address1'));
-      // Two phones share a cart, and its address.
+      // Ana's two phones share a cart, and its address.
       if (phone !== people[0]?.phone && went.some(address => address !== to))
         wrong.push({ phone, what, to, went, said: toldIn(folder).filter(told => told.what === what) });
       if (moved.filter(movement => isPaidOrder(movement, phone, what)).length !== ordered)
         wrong.push({ what, ordered });
       const insured = policies.filter(({ name }) => name === what).length;
       const times = noted + atShop + ordered + insured;
-      // Without a look at the history beforehand, nobody can find out what became of a payment at a shop.
+      // If the history wasn't read before the payment, nobody can find out how a payment at a shop ended.
       const isOpen = atShop === 1 && !news.includes('paid') && !news.includes('refused') && !news.includes('absent');
       if (isOpen) open.push(what);
       else if (times !== (news.includes('paid') ? 1 : 0) || contradicts(news)) wrong.push({ phone, what, times, news });
@@ -216,13 +221,14 @@ test(`whatever becomes of lines and apps, money moves as often as the user was t
     orders: orders.filter(({ items }) => at(items, 0, 'price') === PRICE).length,
   });
   expect(wrong).toEqual([]);
-  // Comparing thousands of payments takes seconds, in which idle lines to the sandbox end. Who asks at once hits a dead one.
+  // Comparing thousands of payments takes seconds, and idle connections to the sandbox close meanwhile. A request right
+  // after that would fail.
   await pause(500);
-  // The slower the machine, the more of them are interrupted: of a few, that can be all.
+  // On a slower machine more of them are interrupted; if there are few, that can be all.
   const atShops = moved.filter(({ title }) => title === SHOP).length;
   if (atShops >= 10) expect(open.length).toBeLessThan(atShops);
 
-  // What was ordered has left the stock and the carts, and nothing else has.
+  // Only ordered goods have left the stock and the carts.
   const { reply: left } = await ask('GET', '/sandbox/products');
   let sold = 0;
   for (const { wanted, market } of phones) {
