@@ -43,7 +43,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const isFinal = row.repeat === 'sets' && row.isFinal;
   /** What is sent until its service has heard needn't leave the phone at once. */
   async function sendIt(said: Said, mark: string, watch: Watch): Promise<Outcome> {
-    const outcome = await row.send(said, mark, watch);
+    const outcome = await forAsker(row.send(said, mark, watch));
     return isFinal && outcome.is === 'refused' && outcome.hasStayed ? { is: 'unclear' } : outcome;
   }
 
@@ -172,7 +172,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     // A no proves nothing: the line can have brought it twice by itself.
     const isIt = (found: readonly Found[]) => outcome.is === 'refused' || found.length > 0;
     const looking = hasLeft && row.look && lookFor(() => find(attempt), isIt);
-    const seen = looking ? await Promise.race([looking, aborted(signal)]) : undefined;
+    const seen = looking ? await forAsker(Promise.race([looking, aborted(signal)])) : undefined;
     if (signal?.aborted) return unsend(attempt);
     if (seen?.now.length) return end(attempt, undefined, seen.now.at(-1));
     if (outcome.is === 'unclear' || (looking && !seen)) return leaveOpen(said);
