@@ -1,4 +1,4 @@
-/** Gives up once nothing was heard for a while. */
+/** Calls `giveUp` after `time` milliseconds without a sign of life; `hear` notes one. */
 export function patience(time: number, giveUp: () => void) {
   let timer = setTimeout(giveUp, time);
   return {

@@ -1,6 +1,6 @@
 export type Queue = ReturnType<typeof queue>;
 
-/** Work that waits its turn: what is asked for last also happens last, whatever became of the rest. */
+/** Runs work in the order of the calls, one at a time. A failure doesn't stop the rest. */
 export function queue() {
   let last: Promise<unknown> = Promise.resolve();
   return <Result>(work: () => Promise<Result>): Promise<Result> => {

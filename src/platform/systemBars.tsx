@@ -4,15 +4,15 @@ import { type EdgeInsets, SafeAreaInsetsContext, useSafeAreaInsets } from 'react
 
 const Window = createContext<EdgeInsets | undefined>(undefined);
 
-/** How far the system's bars reach into the window, also for what stands beside them. */
+/** The parts of the window that the system's bars cover, even for components that `BesideBars` keeps clear of them. */
 export function useWindowInsets(): EdgeInsets {
   const here = useSafeAreaInsets();
   return use(Window) ?? here;
 }
 
 /**
- * Ends where the system's lower bar begins, or those at the sides of a turned phone. Whatever lies in it hears of no such
- * bars, so nobody leaves room for them a second time.
+ * Ends at the system's lower bar, or at those beside a turned phone. Components inside get no insets for these bars, so
+ * that they don't leave room a second time.
  */
 export function BesideBars({ children }: { children: ReactNode }) {
   const window = useWindowInsets();
@@ -26,7 +26,7 @@ export function BesideBars({ children }: { children: ReactNode }) {
   );
 }
 
-/** For what covers the whole window, such as a dialog: its content hears of the bars again. */
+/** For views that cover the whole window, such as dialogs: their content gets the insets again. */
 export function OverBars({ children }: { children: ReactNode }) {
   const window = use(Window);
   return window ? <SafeAreaInsetsContext value={window}>{children}</SafeAreaInsetsContext> : children;

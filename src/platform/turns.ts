@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { emitter } from './emitter';
 
-/** Those who can only be there one at a time. Whoever came first goes first, unless told otherwise. */
+/** A queue of components of which only one can be there at a time: the first one, unless `newestFirst`. */
 export function takingTurns({ newestFirst = false } = {}) {
   let waiting: readonly symbol[] = [];
   const changed = emitter();
@@ -19,7 +19,7 @@ export function takingTurns({ newestFirst = false } = {}) {
   };
 }
 
-/** Whether it is this component's turn, which lasts until it no longer takes part. */
+/** Whether it is this component's turn. The turn lasts until it no longer takes part. */
 export function useTurn(turns: ReturnType<typeof takingTurns>, takesPart: boolean): boolean {
   const [me] = useState(() => Symbol());
   useLayoutEffect(() => (takesPart ? turns.join(me) : undefined), [takesPart, turns, me]);

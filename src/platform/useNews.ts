@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { emitter } from './emitter';
 
-/** Has a component hear of what happens, for as long as it is there. */
+/** Calls `hear` for each event, as long as the component is there. */
 export function useNews<News>(
   { listen }: Pick<ReturnType<typeof emitter<News>>, 'listen'>,
   hear: (news: News) => void,

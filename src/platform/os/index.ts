@@ -7,7 +7,7 @@ export const os: 'android' | 'ios' = Platform.OS === 'ios' ? 'ios' : 'android';
 export const isAndroid = os === 'android';
 export const isIOS = os === 'ios';
 
-/** A plain status bar is at most 24 points high. */
+/** In points: a higher status bar means that the screen has a notch. */
 export const isNotch = (initialWindowMetrics?.insets.top ?? 0) > 24;
 
 /** Whether animations can run apart from the app's own thread. */

@@ -4,7 +4,7 @@ import { privateDisk } from '@/platform/device/privateDisk';
 
 /** Files that wait to be sent. */
 export const outbox = {
-  /** Takes over a file that the app was given, under a name of its own; hands back its size in bytes. */
+  /** Moves a file into the outbox, under the given name; returns its size in bytes. */
   async take(uri: FileAddress, name: string): Promise<number> {
     const content = await (await fetch(uri)).blob();
     await privateDisk.set(name, content);
@@ -12,10 +12,10 @@ export const outbox = {
     return content.size;
   },
 
-  /** Where a form finds it. */
+  /** The file's address for a form. */
   address: (name: string): FileAddress => `${OUTBOX}${name}`,
 
-  /** Where a page finds it, to show it. */
+  /** The file's address for showing it on a page. */
   async show(name: string): Promise<string> {
     const file = await privateDisk.get(name);
     return file ? URL.createObjectURL(file) : '';

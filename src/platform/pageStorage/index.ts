@@ -5,8 +5,8 @@ import { askHiddenPage } from '@/platform/hiddenPage';
 import { isIOS } from '@/platform/os';
 
 /**
- * Cookies and whatever else web pages store. On an iPhone each page has its own, which end with it. On Android all pages share
- * them, for as long as the app runs and its user is signed in.
+ * The sites whose pages were open. On an iPhone each page has a storage of its own, which ends with it. On Android all
+ * pages share cookies and storage, for as long as the app runs and its user is signed in.
  */
 const sites = new Set<string>();
 
@@ -14,12 +14,15 @@ export function noteSite(address: string) {
   if (!isIOS && /^https?:/.test(address)) sites.add(new URL(address).origin);
 }
 
-/** Has the next user begin at every site as nobody. After `time` milliseconds nothing more is emptied: they may be here. */
+/**
+ * Removes the sites' cookies and storage, so that no page knows the next user. It stops after `time` milliseconds,
+ * since the next user may be there by then.
+ */
 export async function forgetPages(time: number): Promise<void> {
   const ending = new AbortController();
   const timer = setTimeout(() => ending.abort(), time);
   await new Promise(resolve => Networking.clearCookies(resolve));
-  // One after the other: a cheap phone has no room for many pages at once.
+  // One at a time: a cheap phone has too little memory for many pages at once.
   for (const site of Array.from(sites)) {
     const asked = { page: 'emptying', call: 'emptySite()', site, signal: ending.signal } as const;
     if (await askHiddenPage(asked)) sites.delete(site);
@@ -27,7 +30,9 @@ export async function forgetPages(time: number): Promise<void> {
   clearTimeout(timer);
 }
 
-/** Removes what pages stored before the app was closed. It has to run before the first page of this start. */
+/**
+ * Removes everything that pages stored before the app was closed. It must run before this start opens its first page.
+ */
 export async function forgetLastRun(): Promise<void> {
   if (isIOS) return;
   const stored: Path = `${folder('MainBundleDir')}/app_webview/Default`;

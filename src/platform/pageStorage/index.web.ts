@@ -1,3 +1,3 @@
-/** A browser frames foreign pages without their storage. */
+/** Does nothing: browsers show other sites' pages without their storage. */
 export const forgetPages = async (): Promise<void> => {};
 export const forgetLastRun = async (): Promise<void> => {};

@@ -8,7 +8,7 @@ import type { PdfDocumentProps } from './document';
 import { documentCache } from './documentCache';
 import { PdfPage } from './PdfPage';
 
-// Documents here are short: they are read in the page itself, without a worker that would need a file of its own.
+// Documents here are short, so they are read in the page itself: a worker would need a file of its own.
 Object.assign(globalThis, { pdfjsWorker: worker });
 
 export function DrawnPdf({ url, onLoad, onPage, onError, onLink }: PdfDocumentProps) {

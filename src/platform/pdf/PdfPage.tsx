@@ -6,14 +6,14 @@ import { useSystemWords } from '@/platform/locale/words';
 type Props = {
   document: PDFDocumentProxy;
   number: number;
-  /** Told when this page comes into view. */
+  /** Called when this page becomes visible. */
   onSeen: (page: number) => void;
   onLink?: (url: string) => void;
 };
 
 type Link = { url: string; rect: [left: number, top: number, right: number, bottom: number] };
 
-/** The links of a page, as parts of its width and height. */
+/** A page's links, with places and sizes as fractions of its width and height. */
 async function linksOf(page: PDFPageProxy): Promise<Link[]> {
   const { width, height, ...viewport } = page.getViewport({ scale: 1 });
   const annotations: { url?: string; rect: number[] }[] = await page.getAnnotations();
@@ -27,7 +27,7 @@ async function linksOf(page: PDFPageProxy): Promise<Link[]> {
   });
 }
 
-/** One page; it is drawn when it first comes into view, and its text is there for screen readers. */
+/** One page. It is drawn when it first becomes visible, and screen readers can read its text. */
 export function PdfPage({ document, number, onSeen, onLink }: Props) {
   const words = useSystemWords();
   const canvas = useRef<HTMLCanvasElement>(null);

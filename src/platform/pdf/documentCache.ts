@@ -2,7 +2,7 @@ import { fetchFile } from '@/platform/device/fetchFile';
 
 const NAME = 'documents';
 
-/** Documents never grow old here: what was fetched once is what is shown. */
+/** Loaded documents. They don't change at their address, so each is loaded only once. */
 export const documentCache = {
   async read(url: string): Promise<Uint8Array> {
     const cache = await caches.open(NAME);
@@ -12,7 +12,7 @@ export const documentCache = {
     if (/^https?:/.test(url)) await cache.put(url, new Response(file));
     return new Uint8Array(await file.arrayBuffer());
   },
-  /** For one that can't be shown: some networks answer with a page of theirs. */
+  /** Removes a document that can't be shown: some networks answer with a page of their own. */
   forget: async (url: string) => (await caches.open(NAME)).delete(url),
   async clear() {
     if (typeof caches !== 'undefined') await caches.delete(NAME);

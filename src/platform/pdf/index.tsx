@@ -7,13 +7,13 @@ import type { PdfDocumentProps } from './document';
 
 export type { PdfDocumentProps } from './document';
 
-/** A document that can be scrolled and zoomed. Once fetched it is read from the phone's cache. */
+/** A document that can be scrolled and zoomed. It is loaded once, then read from the phone's cache. */
 export function PdfDocument({ url, onLoad, onPage, onError, onLink }: PdfDocumentProps) {
   const [state, setState] = useState<'first' | 'failed' | 'again'>('first');
   if (state === 'failed') return <PageFailed onRetry={() => setState('again')} />;
   return (
     <Pdf
-      // What couldn't be shown lies in the cache too: some networks answer with a page of theirs.
+      // The second try skips the cache, which may hold an unreadable answer: some networks send a page of their own.
       source={{ uri: url, cache: state === 'first', headers: { 'Cache-Control': 'no-store' } }}
       style={styles.document}
       trustAllCerts={false}

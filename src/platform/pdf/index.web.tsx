@@ -5,8 +5,8 @@ import type { PdfDocumentProps } from './document';
 export type { PdfDocumentProps } from './document';
 
 /**
- * A document that can be scrolled. Once fetched it is read from the browser's cache. The code that draws it is big, and
- * few ever open one.
+ * A document that can be scrolled. It is loaded once, then read from the browser's cache. The code that draws it is big
+ * and rarely needed, so it comes with the first document.
  */
 export const PdfDocument = laterPart<PdfDocumentProps>(async () => (await import('./DrawnPdf')).DrawnPdf, {
   waiting: <PageLoading />,

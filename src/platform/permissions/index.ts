@@ -21,7 +21,9 @@ type SystemAnswer = { granted: boolean; canAskAgain: boolean };
 
 const granted = async (): Promise<SystemAnswer> => ({ granted: true, canAskAgain: false });
 
-/** The system asks for these on a page of its settings that gives no reason. So the reason comes first. */
+/**
+ * Asks for exact alarms. The system does so on a page of its settings that gives no reason, so the app gives one first.
+ */
 async function askForExactAlarms(reason?: Reason): Promise<SystemAnswer> {
   const now = await getExactAlarmPermissionsAsync();
   if (now.granted) return now;
@@ -39,7 +41,9 @@ async function askForPreciseLocation(): Promise<SystemAnswer> {
   return { granted: granted && (!android || android.accuracy === 'fine'), canAskAgain };
 }
 
-/** Older Android phones guard it with the position; an iPhone asks by itself, the first time it is used. */
+/**
+ * Older Android phones protect nearby devices with the position permission; an iPhone asks by itself at the first use.
+ */
 async function askForNearbyDevices(): Promise<SystemAnswer> {
   if (Platform.OS !== 'android' || Platform.Version < 31) return granted();
   const answers = Object.values(
@@ -61,16 +65,16 @@ const requests: Record<Permission, (reason?: Reason) => Promise<SystemAnswer>> =
   photos: () => askForPhotos(false, ['photo', 'video']),
   notifications: () => askForNotifications({ ios: { allowAlert: true, allowBadge: true, allowSound: true } }),
   exactAlarms: askForExactAlarms,
-  // Only old Android phones guard their shared folders; see below.
+  // Needed only on old Android phones; see below.
   storage: granted,
 };
 
-/** Android can explain itself before it asks again, so these are asked with the reason. */
+/** Permissions that Android can ask for again with a reason. */
 const androidPermissions: Partial<Record<Permission, AndroidPermission>> = {
   camera: PERMISSIONS.CAMERA,
   contacts: PERMISSIONS.READ_CONTACTS,
   microphone: PERMISSIONS.RECORD_AUDIO,
-  // From Android 10 on, an app puts its files into the shared folders without being allowed to.
+  // From Android 10 on, an app needs no permission to save into the shared folders.
   ...(Platform.OS === 'android' && Platform.Version < 29 && { storage: PERMISSIONS.WRITE_EXTERNAL_STORAGE }),
 };
 
@@ -85,7 +89,7 @@ export async function askPermission(permission: Permission, reason?: Reason): Pr
   return answer.canAskAgain ? 'denied' : 'never';
 }
 
-/** Opens the app's page in the phone's settings; done when the user is back. */
+/** Opens the app's page in the phone's settings; ends when the user is back. */
 export async function openSettings(): Promise<void> {
   await Linking.openSettings();
   await new Promise<void>(back => {

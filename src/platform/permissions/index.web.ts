@@ -5,7 +5,7 @@ import type { Permission, PermissionAnswer, Reason } from './permission';
 
 export type { Permission, PermissionAnswer, Reason } from './permission';
 
-/** The simulated phone has its user's answers; `device.permissions` sets them. */
+/** The simulated phone's user gives the answers in `device.permissions`. */
 export async function askPermission(permission: Permission, _reason?: Reason): Promise<PermissionAnswer> {
   const answers = phone.permissions.get();
   const answer = answers[permission === 'preciseLocation' ? 'location' : permission] ?? 'granted';
@@ -13,7 +13,8 @@ export async function askPermission(permission: Permission, _reason?: Reason): P
 }
 
 /**
- * The one page that matters of a phone's settings: here the user can change their mind. Done when the user is back.
+ * Shows the only part of a phone's settings that matters here: the user can change their answers. Ends when they are
+ * back.
  */
 export function openSettings(): Promise<void> {
   const { settings, allowAll, close } = words();

@@ -1,9 +1,9 @@
 export type Permission =
   | 'camera'
   | 'contacts'
-  /** The place where the phone is, be it only about. */
+  /** The phone's position, exact or not. */
   | 'location'
-  /** The very place: without it Android tells of no beacons. */
+  /** The exact position, without which Android reports no beacons. */
   | 'preciseLocation'
   /** Looking for devices nearby. */
   | 'bluetooth'
@@ -11,11 +11,11 @@ export type Permission =
   | 'microphone'
   | 'photos'
   | 'notifications'
-  /** Alarms that ring at their minute. Without it they may come late. */
+  /** Alarms that ring at the right minute. Without it they may be late. */
   | 'exactAlarms';
 
-/** `never`: the system doesn't ask the user any more; only its settings can change the answer. */
+/** `never`: the system no longer asks the user; only its settings can change the answer. */
 export type PermissionAnswer = 'granted' | 'denied' | 'never';
 
-/** Why the app asks, for a user who has refused before. */
+/** The reason for a user who has refused before. */
 export type Reason = { title: string; message: string };

@@ -4,7 +4,7 @@ import type { GalleryItem } from './item';
 
 export type LibraryPictureProps = {
   item: GalleryItem;
-  /** What it says to a screen reader; empty where something around it says the same. */
+  /** The text for screen readers; empty if something around the picture says the same. */
   alt: string;
   fit?: ImageContentFit;
   style?: StyleProp<ImageStyle>;

@@ -11,7 +11,7 @@ export function LibraryPicture({ item, alt, fit = 'cover', style }: LibraryPictu
     <View style={style} aria-label={alt || undefined} role={alt ? 'img' : undefined}>
       <video
         key={uri}
-        // Without a time the browser may show nothing until it plays.
+        // Without a time, browsers may show nothing until the video plays.
         src={`${uri}#t=0.1`}
         preload="metadata"
         muted

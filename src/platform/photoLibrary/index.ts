@@ -21,6 +21,6 @@ export async function libraryPage(page: number): Promise<GalleryItem[]> {
   });
 }
 
-/** Whether the user lets the app see only some of their photos; `chooseMore` lets them add others. */
+/** Whether the app may see only some of the user's photos; `chooseMore` lets the user add others. */
 export const isLimited = async (): Promise<boolean> => (await getPermissionsAsync()).accessPrivileges === 'limited';
 export const chooseMore = (): Promise<void> => presentPermissionsPicker();

@@ -11,10 +11,10 @@ export type LibraryImage<Address = LibraryAddress> = {
 
 export type GalleryItem<Address = LibraryAddress> = { node: { type: string; image: LibraryImage<Address> } };
 
-/** One that shows the app's own copy of its photo. */
+/** An item that shows the app's own copy of its photo. */
 export type CopiedItem = GalleryItem<FileAddress>;
 
 export const isVideoItem = ({ node }: GalleryItem): boolean => node.type.includes('video');
 
-/** How many the library hands out at once. */
+/** The number of items on a page of the library. */
 export const LIBRARY_PAGE = 30;

@@ -3,7 +3,7 @@ import { folder, fs } from '@/platform/files/onDisk';
 
 export { type CopyWish, copyPhoto, copyPhotoWithText, type Photo, sizeOf } from './photo';
 
-/** Keeps a JPEG, which comes as Base64, and hands back its address. */
+/** Stores a JPEG that comes as Base64, and returns its address. */
 export async function keepPhoto(content: string): Promise<FileAddress> {
   const path: Path = `${folder('CacheDir')}/${Date.now()}-${Math.random().toString(36).slice(2)}.jpg`;
   await fs.writeFile(path, content, 'base64');

@@ -2,7 +2,7 @@ import { type FileAddress, fileAt } from '@/platform/address';
 
 export { type CopyWish, copyPhoto, copyPhotoWithText, type Photo, sizeOf } from './photo';
 
-/** Keeps a JPEG, which comes as Base64, and hands back its address. */
+/** Stores a JPEG that comes as Base64, and returns its address. */
 export async function keepPhoto(content: string): Promise<FileAddress> {
   const file = await fetch(`data:image/jpeg;base64,${content}`);
   return fileAt(URL.createObjectURL(await file.blob()));

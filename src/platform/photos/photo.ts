@@ -2,12 +2,12 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
 import { type FileAddress, fileAt, type LibraryAddress } from '@/platform/address';
 
-/** A photo of the app's own, which lies on this phone until it is dropped. */
+/** A photo of the app's own, stored on this phone until it is removed. */
 export type Photo = { uri: FileAddress; width: number; height: number };
 
-/** What a copy is to be like. */
+/** The wanted size and quality of a copy. */
 export type CopyWish = {
-  /** The most pixels on its longer side; usually as many as a screen shows. */
+  /** The greatest length of its longer side, in pixels; by default about that of a screen. */
   longest?: number;
   /** From 0 to 1. */
   quality?: number;
@@ -24,19 +24,19 @@ async function copied(uri: Source, { longest = 2048, quality = 0.9 }: CopyWish, 
   return copy;
 }
 
-/** A copy as JPEG, upright, and without a word about where it was taken. */
+/** Makes a copy as JPEG, upright, without the place where the photo was taken. */
 export async function copyPhoto(uri: Source, wish: CopyWish = {}): Promise<Photo> {
   const { uri: copy, width, height } = await copied(uri, wish, false);
   return { uri: fileAt(copy), width, height };
 }
 
-/** The same, with its content as Base64 for services that take photos in texts. */
+/** The same, with the content as Base64 for services that want photos as text. */
 export async function copyPhotoWithText(uri: Source, wish: CopyWish = {}): Promise<Photo & { base64: string }> {
   const { uri: copy, width, height, base64 = '' } = await copied(uri, wish, true);
   return { uri: fileAt(copy), width, height, base64 };
 }
 
-/** How large a photo is, wherever it lies. */
+/** The size of a photo at any address. */
 export const sizeOf = (uri: string): Promise<Omit<Photo, 'uri'>> =>
   new Promise((resolve, reject) => {
     Image.getSize(uri, (width, height) => resolve({ width, height }), reject);

@@ -4,7 +4,7 @@ import { type Position, withinLimit } from './patience';
 
 export type { Position } from './patience';
 
-/** Where the phone is, or was in the last ten seconds. Ask for the permission first. */
+/** The phone's position, at most ten seconds old. Ask for the permission first. */
 export async function currentPosition({ highAccuracy }: { highAccuracy: boolean }): Promise<Position> {
   const accuracy = highAccuracy ? Location.Accuracy.High : Location.Accuracy.Low;
   const fix = await withinLimit(
@@ -15,7 +15,7 @@ export async function currentPosition({ highAccuracy }: { highAccuracy: boolean 
   return { latitude: fix.coords.latitude, longitude: fix.coords.longitude };
 }
 
-/** Whether the phone looks for its position at all; Android offers to switch that on. */
+/** Whether positioning is switched on; Android first offers to switch it on. */
 export async function servicesOn(): Promise<boolean> {
   if (isAndroid) await Location.enableNetworkProviderAsync().catch(() => {});
   return Location.hasServicesEnabledAsync();

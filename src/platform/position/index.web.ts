@@ -3,7 +3,7 @@ import { type Position, withinLimit } from './patience';
 
 export type { Position } from './patience';
 
-/** The simulated phone is where `device.position` puts it. */
+/** The simulated phone's position, from `device.position`. */
 export async function currentPosition(_wish: { highAccuracy: boolean }): Promise<Position> {
   const { latitude, longitude, delay = 0 } = phone.position.get();
   await withinLimit(new Promise(resolve => setTimeout(resolve, delay)));

@@ -1,6 +1,6 @@
 export type Position = { latitude: number; longitude: number };
 
-/** How long the phone may look for itself. */
+/** In milliseconds: the longest search for the position. */
 const LIMIT = 15_000;
 
 export function withinLimit<Found>(search: Promise<Found>): Promise<Found> {

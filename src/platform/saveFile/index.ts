@@ -12,7 +12,7 @@ async function addPhoto(path: Path) {
   await Asset.create(fileAddressOf(path));
 }
 
-/** Puts a PNG, which comes as Base64, among the phone's photos. */
+/** Saves a PNG that comes as Base64 among the phone's photos. */
 export async function savePicture(content: string, name: string): Promise<void> {
   const path: Path = `${folder('CacheDir')}/${safeName(name)}`;
   try {
@@ -25,8 +25,8 @@ export async function savePicture(content: string, name: string): Promise<void> 
 }
 
 /**
- * Puts a picture or film where the user finds it: into the Download folder, or among an iPhone's photos. A name that is
- * taken gets a number.
+ * Saves a picture or film where users look for it: in the Download folder, or among an iPhone's photos. If the name is
+ * taken, a number is added.
  */
 export async function saveFile({ name, ...asked }: Saving): Promise<void> {
   const file = safeName(name);
@@ -36,7 +36,7 @@ export async function saveFile({ name, ...asked }: Saving): Promise<void> {
     await download({ ...asked, to: path });
     if (isIOS) await addPhoto(path);
     else {
-      // The system numbers a name that is taken.
+      // The system adds a number to a name that is taken.
       await MediaCollection.copyToMediaStore(
         { name: file, parentFolder: '', mimeType: mimeOf(file) },
         'Download',

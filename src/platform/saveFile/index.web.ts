@@ -3,7 +3,7 @@ import { isIOS } from '@/platform/os';
 
 export type Saving = Omit<Download, 'to'> & { name: string };
 
-/** Puts a PNG, which comes as Base64, among the phone's photos. */
+/** Saves a PNG that comes as Base64 among the phone's photos. */
 export async function savePicture(content: string, name: string): Promise<void> {
   const folder = isIOS ? '/Photos' : '/storage/emulated/0/Pictures';
   await download({
@@ -12,7 +12,7 @@ export async function savePicture(content: string, name: string): Promise<void> 
   });
 }
 
-/** Puts a picture or film where the user finds it. A name that is taken gets a number. */
+/** Saves a picture or film where users look for it. If the name is taken, a number is added. */
 export async function saveFile({ name, ...asked }: Saving): Promise<void> {
   const folder = isIOS ? '/Photos' : downloadFolder;
   await download({ ...asked, to: await freePlace(`${folder}/${safeName(name)}`, exists) });

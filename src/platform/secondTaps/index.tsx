@@ -4,10 +4,12 @@ import { newTapJudge } from './scene';
 
 export { sceneChanged } from './scene';
 
-/** Keeps second taps from what the first ones have opened, in dialogs too. */
+/**
+ * Ignores the second half of a double tap where the first half has changed what lies under the finger, in dialogs too.
+ */
 export function WithoutSecondTaps({ children }: { children: ReactNode }) {
   const [isMisled] = useState(newTapJudge);
-  // Whoever takes a touch here keeps it from all buttons below; the page can still be scrolled by it.
+  // A touch that is taken here reaches no button, but can still scroll the page.
   const take = ({ nativeEvent: { pageX, pageY, timestamp, touches } }: GestureResponderEvent) =>
     touches.length < 2 && isMisled({ at: timestamp, x: pageX, y: pageY });
   return (

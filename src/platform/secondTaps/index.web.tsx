@@ -3,7 +3,7 @@ import { newTapJudge } from './scene';
 
 export { sceneChanged } from './scene';
 
-/** What browsers tell of one tap after `pointerdown`, and what buttons listen to. */
+/** The events of one tap after `pointerdown`, to which buttons listen. */
 const ofOneTap = ['touchstart', 'mousedown', 'click'] as const;
 
 function keepSecondTapsAway(): () => void {
@@ -16,17 +16,19 @@ function keepSecondTapsAway(): () => void {
   };
   window.addEventListener('pointerdown', judge, options);
   const keep = (event: Event) => {
-    // Keys and screen readers click without a touch.
+    // Clicks by keys and screen readers have no touch before them.
     if (!isKept || (event instanceof MouseEvent && event.type === 'click' && event.detail === 0)) return;
     event.stopPropagation();
-    // A field would take the focus, and a link would open.
+    // Otherwise a field would take the focus, or a link would open.
     if (event.type !== 'touchstart') event.preventDefault();
   };
   for (const name of ofOneTap) window.addEventListener(name, keep, options);
   return () => listening.abort();
 }
 
-/** Keeps second taps from what the first ones have opened, in dialogs too. */
+/**
+ * Ignores the second half of a double tap where the first half has changed what lies under the finger, in dialogs too.
+ */
 export function WithoutSecondTaps({ children }: { children: ReactNode }) {
   useEffect(keepSecondTapsAway, []);
   return children;

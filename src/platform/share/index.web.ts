@@ -4,7 +4,7 @@ import { alert } from '@/platform/notices';
 
 export type Shared = { message: string; url?: string; title?: string };
 
-/** Opens the browser's share sheet and answers whether the user shared. Where there is none, the text can be copied. */
+/** Opens the browser's share sheet; false if the user closed it. Without one, the text can be copied. */
 export function share({ message, url, title }: Shared): Promise<boolean> {
   const text = [message, url].filter(Boolean).join(' ');
   const shared = () => true;

@@ -26,7 +26,7 @@ const timing = { duration: DURATION, easing: Easing.out(Easing.cubic) };
 type Around = { pull: PanGesture; isPulled: boolean; onScrolled: (offset: number) => void };
 const Around = createContext<Around | undefined>(undefined);
 
-/** A panel that rises over the page, follows the finger and closes when it is pulled down. */
+/** A panel that rises over the page, follows the finger, and closes when it is pulled down. */
 export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps) {
   const window = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -34,10 +34,10 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
   const [isMeasured, setMeasured] = useState(false);
   const [isPulled, setPulled] = useState(false);
   const height = useSharedValue(window.height);
-  /** How far below its place the panel is. */
+  /** The distance of the panel below its open position. */
   const below = useSharedValue(window.height);
   const scrolled = useSharedValue(0);
-  /** Where the finger was when the panel began to follow it. */
+  /** The finger's position when the panel began to follow it. */
   const grip = useSharedValue<number | undefined>(undefined);
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -63,7 +63,7 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
   });
   const released = (speed: number) => {
     if (isPulledShut(below.get(), height.get(), speed)) onDismiss?.();
-    // Whoever was asked may keep it open.
+    // The owner may keep the sheet open, for example after a question: then it rises again.
     setTimeout(() => stay());
   };
   const pull = usePanGesture({
@@ -73,7 +73,7 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
     onUpdate: ({ translationY }) => {
       const from = grip.get();
       if (from !== undefined) below.set(Math.max(0, translationY - from));
-      // What is scrolled takes the finger until it is back at its top.
+      // A scrolled list follows the finger first, until it is back at its top.
       else if (scrolled.get() <= 0) {
         grip.set(translationY);
         scheduleOnRN(setPulled, true);
@@ -91,7 +91,7 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: below.get() }] }));
   const light = useAnimatedStyle(() => ({ opacity: 1 - below.get() / height.get() }));
   return (
-    // A dialog is a window of its own on Android, where gestures need a root.
+    // On Android a dialog is a window of its own, where gestures need a root.
     <GestureHandlerRootView style={styles.whole}>
       <Animated.View pointerEvents={isOpen ? 'auto' : 'none'} style={[styles.frame, frame]}>
         <Animated.View style={[styles.shade, light]}>
@@ -107,7 +107,7 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
   );
 }
 
-/** The scroll view of what lies in a sheet. */
+/** The scroll view for a sheet's content. */
 export function SheetScroll({ onScroll, scrollEnabled = true, ...props }: ScrollViewProps) {
   const around = useContext(Around);
   const scroll = useNativeGesture({ simultaneousWith: around?.pull, shouldCancelWhenOutside: false });

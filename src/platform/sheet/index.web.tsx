@@ -10,7 +10,7 @@ type Box = ComponentRef<typeof View>;
 const element = (box: Box | null) =>
   typeof HTMLElement !== 'undefined' && box instanceof HTMLElement ? box : undefined;
 
-/** Until it has moved this far, a finger may still want something else. */
+/** In points: a shorter movement isn't a drag yet. */
 const SLOP = 6;
 
 /** Keeps the lower edge above the keyboard, which covers the page without changing its height. */
@@ -34,7 +34,7 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
   const panel = useRef<Box>(null);
   const height = () => element(panel.current)?.offsetHeight ?? 0;
 
-  /** Puts the panel that far below its place, and answers what moves on the way there. */
+  /** Moves the panel to that distance below its open position, and returns the animations. */
   const put = useEffectEvent((below: number, isSliding: boolean) => {
     const moving = [element(panel.current), element(shade.current)].filter(box => box !== undefined);
     const [sheet, dark] = moving;
@@ -50,13 +50,13 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
   const start = useEffectEvent(() => void put(height(), false));
   const rise = useEffectEvent(() => void put(0, true));
   const sink = useEffectEvent(() => {
-    // What is broken off belongs to a sheet that opens again.
+    // An animation is broken off when the sheet opens again: then it hasn't sunk.
     Promise.all(put(height(), true).map(({ finished }) => finished)).then(onSunk, () => undefined);
   });
   const moved = useEffectEvent((distance: number) => void (onDismiss && put(Math.max(0, distance), false)));
   const released = useEffectEvent((distance: number, speed: number) => {
     if (isPulledShut(Math.max(0, distance), height(), speed)) onDismiss?.();
-    // Whoever was asked may keep it open.
+    // The owner may keep the sheet open, for example after a question: then it rises again.
     setTimeout(() => stay());
   });
   const stay = useEffectEvent(() => void (isOpen && rise()));
@@ -68,7 +68,7 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
     const whole = element(frame.current);
     if (!sheet || !whole) return;
     sheet.style.userSelect = 'none';
-    // What is scrolled takes the finger until it is back at its top.
+    // A scrolled list follows the finger first, until it is back at its top.
     const isMeant = (way: number, touched: EventTarget | null) =>
       way > 0 && touchedIn(sheet, touched).every(({ scrollTop }) => scrollTop <= 0);
     const pull = onDrag(sheet, { along: 'clientY', slop: SLOP, isMeant, moved, released });

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type SheetProps = {
-  /** The panel rises when it is first drawn, and sinks when this ends. */
+  /** The panel rises when it is first drawn, and sinks when this becomes false. */
   isOpen: boolean;
-  /** The user pulled it down, or touched what is beside it. Without this it stays where it is. */
+  /** Called when the user pulls the panel down or taps beside it. Without this it can't be closed that way. */
   onDismiss?: () => void;
   /** Called when the sheet has sunk out of sight. */
   onSunk: () => void;
@@ -12,10 +12,13 @@ export type SheetProps = {
   children: ReactNode;
 };
 
-/** How long it rises and sinks, in milliseconds. */
+/** The time of rising and of sinking, in milliseconds. */
 export const DURATION = 250;
 
-/** A quick pull closes a sheet, and so does a long one that isn't taken back. The speed is in points a second. */
+/**
+ * Whether a pull closes the sheet: a quick one does, and so does a long one that doesn't turn back. The speed is in
+ * points a second.
+ */
 export function isPulledShut(pulled: number, height: number, speed: number): boolean {
   return speed > 500 || (speed > -500 && pulled > 0.4 * height);
 }

@@ -3,10 +3,10 @@ import type { Playing, SoundOptions } from './playing';
 
 export type { Playing, SoundOptions } from './playing';
 
-/** Nothing could be heard within this time: the sound can't be played. */
+/** In milliseconds: a sound that hasn't started by then can't be played. */
 const PATIENCE = 20_000;
 
-/** Plays a sound of the app, a file or an address; answers as soon as it sounds. */
+/** Plays a sound of the app, a file or an address; ends once it can be heard. */
 export async function play(source: number | string, options: SoundOptions = {}): Promise<Playing> {
   const { volume = 1, category = 'playback' } = options;
   await setAudioModeAsync({ playsInSilentMode: category === 'playback' });

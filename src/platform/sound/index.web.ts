@@ -11,7 +11,7 @@ async function addressOf(source: number | string): Promise<string> {
   return file ? URL.createObjectURL(file) : source;
 }
 
-/** Plays a sound of the app, a file or an address; answers as soon as it sounds. */
+/** Plays a sound of the app, a file or an address; ends once it can be heard. */
 export async function play(source: number | string, { volume = 1 }: SoundOptions = {}): Promise<Playing> {
   const player = new Audio(await addressOf(source));
   player.volume = volume;

@@ -1,12 +1,12 @@
 export type SoundOptions = {
   volume?: number;
-  /** `playback` sounds also while the phone is muted. */
+  /** `playback` can be heard even if the phone is muted. */
   category?: 'playback' | 'ambient';
 };
 
 export type Playing = {
-  /** Ends the sound for good; doing it twice is harmless. */
+  /** Ends the sound for good; a second call does nothing. */
   stop(): void;
-  /** Told once, when the sound ends by itself. */
+  /** Calls the listener once, when the sound ends by itself. */
   onEnd(listener: () => void): void;
 };

@@ -2,20 +2,20 @@ import type { SQLiteDatabase } from 'expo-sqlite';
 import { type SqlDatabase, type SqlRow, withTransactions } from './sqlDatabase';
 
 /**
- * Only this app uses the file, so SQLite needn't share it: each write takes a fifth of the time, in the browser too. A
- * killed app loses nothing by it. This has to be the first that is said to a database.
+ * Gives this connection the database file for itself, which makes each write five times as fast, in the browser too. No
+ * data is lost if the app is killed. It must be the first statement.
  */
 export async function takeAlone(database: SQLiteDatabase): Promise<void> {
   try {
     await database.execAsync('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
   } catch (error) {
-    // A damaged file shows itself here. Only a closed one can be deleted.
+    // A damaged file fails here. It must be closed before it can be deleted.
     await database.closeAsync();
     throw error;
   }
 }
 
-/** Phones and the browser run the same engine behind the same package. */
+/** The same package and engine run on phones and in the browser. */
 export const expoDatabase = (database: SQLiteDatabase): SqlDatabase =>
   withTransactions({
     all: (sql, params = []) => database.getAllAsync<SqlRow>(sql, params),

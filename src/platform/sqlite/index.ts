@@ -10,5 +10,5 @@ export async function openDatabase(name: string): Promise<SqlDatabase> {
   return expoDatabase(database);
 }
 
-/** The database must be closed. */
+/** Deletes a database, which must be closed. */
 export const deleteDatabase = (name: string): Promise<void> => deleteDatabaseAsync(name);

@@ -5,10 +5,10 @@ import { DatabaseBusy, type SqlDatabase } from './sqlDatabase';
 
 export { DatabaseBusy, type SqlDatabase, type SqlRow, type SqlValue } from './sqlDatabase';
 
-/** The engine is big, so it loads beside the app's start instead of before it. */
+/** The engine is big, so it is loaded while the app starts, not before. */
 const engine = () => import('expo-sqlite');
 
-/** A page that is just being left still holds the database for a moment. */
+/** In milliseconds: a page that is being closed still holds the database for a moment. */
 const PATIENCE = 3000;
 
 let held: Promise<void> | undefined;
@@ -29,7 +29,7 @@ function holdDatabase(): Promise<void> {
   return held;
 }
 
-/** The lock can be free a moment before the files are. */
+/** Opens the file, with several tries: the lock can be free a moment before the file is. */
 async function openFile(name: string): Promise<SQLiteDatabase> {
   const { openDatabaseAsync } = await engine();
   const until = Date.now() + PATIENCE;
@@ -62,7 +62,7 @@ export async function openDatabase(name: string): Promise<SqlDatabase> {
   return expoDatabase(database);
 }
 
-/** The database must be closed. */
+/** Deletes a database, which must be closed. */
 export async function deleteDatabase(name: string): Promise<void> {
   await holdDatabase();
   const { deleteDatabaseAsync } = await engine();

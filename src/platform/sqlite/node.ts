@@ -4,8 +4,8 @@ import { type SqlDatabase, type SqlValue, withTransactions } from './sqlDatabase
 export { DatabaseBusy, type SqlDatabase, type SqlRow, type SqlValue } from './sqlDatabase';
 
 /**
- * Tests run on Node's own engine: in memory, where a database outlives its closing as a file does, or in the folder that
- * the environment names, where it outlives the process.
+ * Databases for tests, which use Node's own engine. They are in memory, and outlast their closing there as files do. If
+ * the environment names a folder, they are in files that outlast the process.
  */
 const databases = new Map<string, DatabaseSync>();
 

@@ -5,24 +5,24 @@ export type SqlRow = Record<string, SqlValue>;
 
 export type SqlDatabase = {
   all(sql: string, params?: SqlValue[]): Promise<SqlRow[]>;
-  /** The rows as lists, for results whose columns share a name. */
+  /** The rows as lists, for results with several columns of the same name. */
   values(sql: string, params?: SqlValue[]): Promise<SqlValue[][]>;
   run(sql: string, params?: SqlValue[]): Promise<void>;
   /** Several statements at once, without parameters. */
   exec(sql: string): Promise<void>;
-  /** All of the work or nothing of it; transactions wait for each other. */
+  /** Stores all of the work or none. Transactions run one at a time. */
   transaction<Result>(work: () => Promise<Result>): Promise<Result>;
-  /** Takes what was deleted out of the files too, where it would still stand in free pages and in the log. */
+  /** Removes deleted data from the files too: it would stay in free pages and in the log. */
   compact(): Promise<void>;
   close(): Promise<void>;
 };
 
-/** Another tab of this address holds the database; only the browser knows this case. */
+/** Another tab of this address holds the database, which happens only in browsers. */
 export class DatabaseBusy extends Error {
   override name = 'DatabaseBusy';
 }
 
-/** A change needs the database for itself, and a list may just be read: then it is tried again, so many times. */
+/** The number of tries for a change: it needs the database for itself, and fails while a list is being read. */
 const ATTEMPTS = 40;
 const PAUSE = 25;
 
@@ -47,7 +47,7 @@ export function withTransactions(connection: Omit<SqlDatabase, 'transaction' | '
       await connection.exec('COMMIT');
       return result;
     } catch (error) {
-      // The first error tells more than a failing rollback would.
+      // The first error says more than one of the rollback would.
       await connection.exec('ROLLBACK').catch(() => {});
       throw error;
     }

@@ -1,4 +1,4 @@
-/** `String.fromCharCode` takes only so many arguments. */
+/** The number of bytes for each call: `String.fromCharCode` accepts only so many arguments. */
 const PIECE = 0x8000;
 
 export function toBase64(bytes: Uint8Array): string {
@@ -9,7 +9,10 @@ export function toBase64(bytes: Uint8Array): string {
   return btoa(text);
 }
 
-/** With a plain loop: the stored state comes through here at each start, and a call for each letter takes far longer. */
+/**
+ * Written as a plain loop: each start decodes the whole stored state, and a function call for each letter takes far
+ * longer.
+ */
 export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   const letters = atob(text);
   const bytes = new Uint8Array(letters.length);

@@ -1,10 +1,10 @@
-/** One store of the browser's own database; in memory where the browser has none. */
+/** One store of the browser's own database; in memory if the browser has none. */
 export type BrowserStore<Value> = {
   get(key: string): Promise<Value | undefined>;
-  /** In the order of the keys. */
+  /** The values in the order of the keys. */
   getAll(keys: readonly string[]): Promise<(Value | undefined)[]>;
   set(key: string, value: Value): Promise<void>;
-  /** All of them or none. */
+  /** Stores all pairs or none. */
   setAll(pairs: readonly (readonly [key: string, value: Value])[]): Promise<void>;
   remove(...keys: string[]): Promise<void>;
   clear(): Promise<void>;
@@ -30,7 +30,7 @@ function database(): Promise<IDBDatabase> {
     };
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => {
-      // Whoever asks again opens it anew.
+      // The next call tries to open it again.
       opened = undefined;
       reject(request.error);
     };
@@ -60,7 +60,7 @@ function memoryStore<Value>(): BrowserStore<Value> {
 export function browserStore<Value>(name: (typeof storeNames)[number]): BrowserStore<Value> {
   if (typeof indexedDB === 'undefined') return memoryStore();
 
-  /** Ends when the change is on disk, so that what follows may rely on it. */
+  /** Ends when the change is on the disk, so that later steps can rely on it. */
   async function change(work: (store: IDBObjectStore) => void) {
     const transaction = (await database()).transaction(name, 'readwrite', { durability: 'relaxed' });
     const done = new Promise<void>((resolve, reject) => {
@@ -68,7 +68,7 @@ export function browserStore<Value>(name: (typeof storeNames)[number]): BrowserS
       transaction.onabort = () => reject(transaction.error);
     });
     work(transaction.objectStore(name));
-    // Given to the browser at once, so that it also lands when the page is being left.
+    // Committed at once, so that the change is stored even if the page is being closed.
     transaction.commit();
     return done;
   }

@@ -6,7 +6,10 @@ import { untilRead } from './untilRead';
 
 export { unreadable } from './untilRead';
 
-/** Android can't read an entry over 2 MB, and says so in one of two ways. Older versions of the app wrote such entries. */
+/**
+ * Whether an entry is over 2 MB, which Android can't read. It reports that in one of two ways. Older versions of the
+ * app have written such entries.
+ */
 const isTooLong = (error: unknown) => /Row too big|Couldn't read row/.test(String(error));
 
 async function read(key: string): Promise<string | null> {
@@ -21,22 +24,24 @@ async function read(key: string): Promise<string | null> {
 
 const get = async (key: string): Promise<string | null> => (await untilRead(() => read(key))) ?? null;
 
-/** The app's entries as they are. What is secret goes through `secure` first; the store knows which. */
+/** The app's stored entries, unencrypted. Secret ones are encrypted with `secure` first, by the store. */
 export const keyValue = {
   get,
-  /** In the order of the keys. One that can't be read fails them all, so each is then read by itself. */
+  /**
+   * The entries in the order of the keys. A single unreadable one fails the whole call, so each is then read by itself.
+   */
   getAll: (keys: readonly string[]): Promise<(string | null)[]> =>
     AsyncStorage.multiGet(keys).then(
       pairs => pairs.map(([, value]) => value ?? null),
       () => Promise.all(keys.map(get)),
     ),
   set: (key: string, value: string): Promise<void> => AsyncStorage.setItem(key, value),
-  /** All of them or none. iPhones write the short ones last. */
+  /** Stores all pairs or none. iPhones write the short ones last. */
   async setAll(pairs: readonly (readonly [key: string, value: string])[]): Promise<void> {
     if (pairs.length) await AsyncStorage.multiSet(pairs.map(([key, value]) => [key, value]));
   },
   remove: (...keys: string[]): Promise<void> => AsyncStorage.multiRemove(keys),
-  /** Removes everything but these. */
+  /** Removes all entries except these. */
   async keep(names: readonly string[]): Promise<void> {
     await AsyncStorage.multiRemove((await AsyncStorage.getAllKeys()).filter(key => !names.includes(key)));
   },
@@ -60,13 +65,13 @@ async function makeKey() {
 const key = readOnce(async () => (await keptKey()) ?? makeKey());
 
 /**
- * The key store holds only small values, so it keeps the key and the values lie encrypted among the entries: in Base64, a
- * nonce of 12 bytes, the text and a tag of 16 bytes.
+ * Encrypts texts. The phone's key store takes only small values, so it holds just the key. An encrypted text is Base64
+ * of a nonce of 12 bytes, the text and a tag of 16 bytes.
  */
 export const secure = {
   random: (length: number): Uint8Array => getRandomBytes(length),
 
-  /** Fetches the key, if there is one, for whoever will need it soon. */
+  /** Loads the key early, if there is one, for the next call that needs it. */
   prepare: () => void keptKey().catch(() => undefined),
 
   async encrypt(text: string): Promise<string> {
@@ -74,7 +79,7 @@ export const secure = {
     return sealed.combined('base64');
   },
 
-  /** Null for a text that was damaged, or written with a key that is gone. */
+  /** Decrypts a text; null if it is damaged, or if its key is gone. */
   async decrypt(text: string): Promise<string | null> {
     try {
       return new TextDecoder().decode(await aesDecryptAsync(AESSealedData.fromCombined(text), await key()));

@@ -7,19 +7,19 @@ export { unreadable } from './untilRead';
 
 const entries = browserStore<string>('entries');
 
-/** The app's entries as they are. What is secret goes through `secure` first; the store knows which. */
+/** The app's stored entries, unencrypted. Secret ones are encrypted with `secure` first, by the store. */
 export const keyValue = {
   get: async (key: string): Promise<string | null> => (await untilRead(() => entries.get(key))) ?? null,
-  /** In the order of the keys. */
+  /** The entries in the order of the keys. */
   getAll: async (keys: readonly string[]): Promise<(string | null)[]> => {
     const found = await untilRead(() => entries.getAll(keys));
     return keys.map((_, at) => found?.[at] ?? null);
   },
   set: (key: string, value: string): Promise<void> => entries.set(key, value),
-  /** All of them or none. */
+  /** Stores all pairs or none. */
   setAll: (pairs: readonly (readonly [key: string, value: string])[]): Promise<void> => entries.setAll(pairs),
   remove: (...keys: string[]): Promise<void> => entries.remove(...keys),
-  /** Removes everything but these. */
+  /** Removes all entries except these. */
   async keep(names: readonly string[]): Promise<void> {
     await entries.remove(...(await entries.keys()).filter(key => !names.includes(key)));
   },
@@ -32,7 +32,7 @@ const NONCE = 12;
 const keptKey = readOnce(() => untilRead(() => keys.get(KEY_NAME)));
 
 async function makeKey(): Promise<CryptoKey> {
-  // Not extractable: the browser uses the key for us and shows it to nobody.
+  // Not extractable: the browser uses the key, but never shows it.
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   await keys.set(KEY_NAME, made);
   return made;
@@ -43,7 +43,7 @@ const key = readOnce(async () => (await keptKey()) ?? makeKey());
 export const secure = {
   random: (length: number): Uint8Array => crypto.getRandomValues(new Uint8Array(length)),
 
-  /** Fetches the key, if there is one, for whoever will need it soon. */
+  /** Loads the key early, if there is one, for the next call that needs it. */
   prepare: () => void keptKey().catch(() => undefined),
 
   async encrypt(text: string): Promise<string> {
@@ -55,7 +55,7 @@ export const secure = {
     return toBase64(bytes);
   },
 
-  /** Null for a text that was damaged, or written with a key that is gone. */
+  /** Decrypts a text; null if it is damaged, or if its key is gone. */
   async decrypt(text: string): Promise<string | null> {
     const secret = await key();
     try {

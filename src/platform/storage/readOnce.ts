@@ -1,4 +1,4 @@
-/** Reads a value when it is first asked for, and keeps it; a failed reading is tried again by the next caller. */
+/** Reads a value at the first call, and keeps it. After a failure, the next call tries again. */
 export function readOnce<Value>(read: () => Promise<Value>): () => Promise<Value> {
   let reading: Promise<Value> | undefined;
   return () => {

@@ -1,7 +1,7 @@
 import { keyValue, secure } from './index.ts';
 
 const mockEntries = new Map<string, string>();
-/** What the phone answers first, in place of an entry or of the key. */
+/** Errors that the phone gives first, in place of an entry or of the key. */
 const mockFailures: string[] = [];
 
 jest.mock('expo-secure-store', () => ({
@@ -11,7 +11,7 @@ jest.mock('expo-secure-store', () => ({
   },
 }));
 
-/** As phones do it: a nonce of 12 bytes, the text, and a tag of 16 bytes. */
+/** Encrypts as phones do: a nonce of 12 bytes, the text, and a tag of 16 bytes. */
 jest.mock('expo-crypto', () => {
   const { createCipheriv, createDecipheriv, randomBytes } =
     jest.requireActual<typeof import('node:crypto')>('node:crypto');

@@ -9,18 +9,18 @@ let isGivenUp = false;
 
 /** For the user of a phone whose storage can't be read for a long time. */
 export const unreadable = {
-  /** Hears of a reading that has failed for long, again and again. */
+  /** Sent again and again while a reading fails for long. */
   ...emitter(),
   isGivenUp: () => isGivenUp,
-  /** Until the next start, what can't be read counts as missing: only the user may want that. */
+  /** Treats unreadable entries as missing until the next start. Only the user may decide that. */
   giveUp() {
     isGivenUp = true;
   },
 };
 
 /**
- * Reads again until it works: the database may be busy, and the key store closed while the phone is locked. Nobody may
- * take for missing what is only out of reach, and write something else in its place.
+ * Reads again until it works: the database may be busy, or the key store closed while the phone is locked. An entry
+ * that can't be read now must not count as missing, since something else would be written in its place.
  */
 export async function untilRead<Value>(read: () => Promise<Value>): Promise<Value | undefined> {
   const since = Date.now();

@@ -1,7 +1,7 @@
 import { checkAndStartUpdate } from 'expo-in-app-updates';
 import * as Updates from 'expo-updates';
 
-/** Installs a newer version of the app's code at once, where the build has an update service. */
+/** Installs a newer version of the app's code at once, if the build has an update service. */
 export async function checkForUpdate(): Promise<void> {
   if (!Updates.isEnabled) return;
   const { isAvailable } = await Updates.checkForUpdateAsync();
@@ -10,7 +10,7 @@ export async function checkForUpdate(): Promise<void> {
   await Updates.reloadAsync();
 }
 
-/** Lets the store update the app when it has a newer version. */
+/** Lets the app store update the app, if it has a newer version. */
 export async function storeUpdate(): Promise<void> {
   await checkAndStartUpdate(true);
 }

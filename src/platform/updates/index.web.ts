@@ -1,3 +1,3 @@
-/** A page is new whenever it is loaded. */
+/** Does nothing: a browser's page is always the newest version. */
 export async function checkForUpdate(): Promise<void> {}
 export async function storeUpdate(): Promise<void> {}

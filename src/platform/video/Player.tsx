@@ -6,7 +6,7 @@ import type { VideoProps } from './film';
 
 type Props = Omit<VideoProps, 'poster' | 'isPlaying' | 'style'> & { plays: boolean; onFrame: () => void };
 
-/** In seconds. */
+/** In seconds: the time between two reports of the film's position. */
 const BETWEEN_TIMES = 0.25;
 
 function seek(player: VideoPlayer, at: number) {
@@ -33,7 +33,7 @@ export function Player({
     created.loop = repeats;
     created.muted = isMuted;
     if (tell.onTime) created.timeUpdateEventInterval = BETWEEN_TIMES;
-    // What else sounds on the phone goes on beside it.
+    // Other sounds of the phone go on.
     created.audioMixingMode = 'mixWithOthers';
   });
   useEffect(() => follow(player, plays, isMuted), [player, plays, isMuted]);
@@ -52,7 +52,7 @@ export function Player({
       player={player}
       contentFit={fit}
       nativeControls={hasControls}
-      // The other kind of surface shows through what lies over it, and lags behind a scrolling list.
+      // The other kind of surface shows through views that cover it, and lags behind a scrolling list.
       surfaceType="textureView"
       onFirstFrameRender={tell.onFrame}
       style={StyleSheet.absoluteFill}

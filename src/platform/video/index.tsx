@@ -14,7 +14,7 @@ export const Video = (props: VideoProps) => <Film key={props.source} {...props} 
 
 function Film({ poster, isPlaying, fit = 'contain', style, ...film }: VideoProps) {
   const plays = useStage(isPlaying);
-  // Phones can decode only a few films at once, so one that was never to play has no player.
+  // Phones can decode only a few films at once, so a film gets a player only when it is first to play.
   const [isNeeded, setNeeded] = useState(plays);
   const [hasFrame, setHasFrame] = useState(false);
   if (plays && !isNeeded) setNeeded(true);

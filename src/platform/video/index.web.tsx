@@ -8,7 +8,7 @@ export type { VideoProps } from './film';
 /** Plays a film in the box that `style` gives it. */
 export const Video = (props: VideoProps) => <Film key={props.source} {...props} />;
 
-/** The browser's own element: the package's player doesn't tell when the browser refuses to play. */
+/** Uses the browser's own element: the package's player doesn't report when the browser refuses to play. */
 function Film({ source, poster, isPlaying, isMuted = false, fit = 'contain', goTo, style, ...film }: VideoProps) {
   const plays = useStage(isPlaying);
   const video = useRef<HTMLVideoElement>(null);
@@ -34,7 +34,7 @@ function Film({ source, poster, isPlaying, isMuted = false, fit = 'contain', goT
   useEffect(() => {
     const element = video.current;
     return () => {
-      // Without this the browser keeps what it has fetched, and goes on fetching.
+      // Without this the browser keeps the loaded data, and goes on loading.
       element?.removeAttribute('src');
       element?.load();
     };

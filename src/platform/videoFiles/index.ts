@@ -27,13 +27,13 @@ async function shrunk(video: FileAddress | LibraryAddress, { width = WIDTH, long
   }
 }
 
-/** The beginning of a video, small enough to send; a file of the app's own, which it has to remove. */
+/** Makes a copy of a video's beginning, small enough to send. The caller has to remove the file. */
 export function shrinkVideo(
   video: FileAddress | LibraryAddress,
   { signal, onProgress, ...wanted }: Shrinking,
 ): Promise<FileAddress> {
   return new Promise((resolve, reject) => {
-    // The package can't be stopped, so nobody waits for it any more.
+    // The package can't be stopped, so its result is ignored.
     signal.addEventListener('abort', () => reject(new Error('Cancelled')));
     const tell = (part: number) => {
       if (!signal.aborted) onProgress(part);

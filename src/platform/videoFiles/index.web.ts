@@ -3,7 +3,7 @@ import { bitrateOf, LONGEST, type Shrinking, WIDTH } from './rules';
 
 export { WIDTH } from './rules';
 
-/** The beginning of a video, small enough to send; a file of the app's own, which it has to remove. */
+/** Makes a copy of a video's beginning, small enough to send. The caller has to remove the file. */
 export async function shrinkVideo(video: FileAddress | LibraryAddress, wanted: Shrinking): Promise<FileAddress> {
   const { signal, onProgress, width = WIDTH, longest = LONGEST } = wanted;
   const { ALL_FORMATS, BlobSource, BufferTarget, Conversion, Input, Mp4OutputFormat, Output, Quality } = await import(

@@ -10,7 +10,10 @@ import { WebFrame } from './WebFrame';
 
 const HUSH = 'kavela.hush';
 
-/** Phones let a page play on while it is covered, or while another app is in front. Its frames tell those in them. */
+/**
+ * Stops all sounds and films of a page, and of the frames in it: phones let them play on while the page is covered, or
+ * another app is in front.
+ */
 const quiet = `const hush = () => {
   for (const each of document.querySelectorAll('audio, video')) each.pause();
   for (let n = 0; n < frames.length; n += 1) frames[n].postMessage('${HUSH}', '*');
@@ -19,7 +22,8 @@ document.addEventListener('visibilitychange', () => document.hidden && hush());
 addEventListener('message', ({ data }) => data === '${HUSH}' && hush());`;
 
 const closed: WebViewProps = {
-  // What isn't in the list goes to the phone, which opens other apps with it. So all of it is asked for here, and refused.
+  // All addresses are listed here, so that they can be refused below. An unlisted one would go to the phone, which
+  // opens other apps with it.
   originWhitelist: ['*'],
   onShouldStartLoadWithRequest: ({ url }: { url: string }) => isWebAddress(url) || url.startsWith('about:'),
   allowsInlineMediaPlayback: true,
@@ -27,7 +31,7 @@ const closed: WebViewProps = {
   setSupportMultipleWindows: false,
 };
 
-/** A page can be read as soon as it begins to come. */
+/** A page of another site. One that plays a film is there only while no newer film plays. */
 export const ClosedPage = (props: WebPageProps) => useIsThere(props.plays) && <Page {...props} />;
 
 function Page({ url, uses, plays = false, isEmbedded, refusal }: WebPageProps) {

@@ -8,18 +8,18 @@ import { useIsThere } from './useIsThere';
 
 type State = 'loading' | 'shown' | 'failed' | 'refused';
 
-/** No answer came within this time: none will. */
+/** In milliseconds: a site that hasn't answered by then won't. */
 const PATIENCE = 30_000;
 
-/** Asks for a page before it is framed: afterwards the browser doesn't tell how that went. */
+/** Checks whether a page exists before it is framed: for a frame, browsers don't report that. */
 async function askFor(url: string, leaving: AbortSignal): Promise<State> {
   const asked = { method: 'HEAD', signal: AbortSignal.any([leaving, AbortSignal.timeout(PATIENCE)]) };
   try {
     const { status } = await fetch(url, asked);
-    // Some sites don't know this way to ask.
+    // Some sites answer 501 to this kind of request.
     return isMissingPage(status) && status !== 501 ? 'refused' : 'shown';
   } catch {
-    // A site that tells others nothing can still be there.
+    // Sites that refuse requests from other pages may still be there.
     return fetch(url, { ...asked, mode: 'no-cors' }).then(
       () => 'shown',
       () => 'failed',
@@ -27,7 +27,7 @@ async function askFor(url: string, leaving: AbortSignal): Promise<State> {
   }
 }
 
-/** A page can be read as soon as it begins to come. */
+/** A page of another site. One that plays a film is there only while no newer film plays. */
 export const ClosedPage = (props: WebPageProps) => useIsThere(props.plays) && <Page {...props} />;
 
 function Page({ url, uses = [], title, plays = false, refusal }: WebPageProps) {
@@ -57,18 +57,18 @@ function Page({ url, uses = [], title, plays = false, refusal }: WebPageProps) {
     <iframe
       src={url}
       title={title || host}
-      // Foreign pages may be framed only without their storage.
+      // Browsers allow framing other sites' pages here only without their storage.
       {...{ credentialless: true }}
       allow={[
         'fullscreen',
-        // Out of sight, a film in it stops, and what was read stays in its place.
+        // While the page is hidden, its films stop, and it keeps its place.
         "media-playback-while-not-visible 'none'",
         plays && 'autoplay',
         ...uses.map(device => permissions[device]),
       ]
         .filter(Boolean)
         .join('; ')}
-      // At our own address a page would reach the app's storage.
+      // A page at our own address could read the app's storage.
       sandbox={`allow-scripts allow-forms${origin === location.origin ? '' : ' allow-same-origin'}`}
       style={{ flex: 1, width: '100%', border: 0, display: isInFront && isAppInFront ? 'block' : 'none' }}
     />

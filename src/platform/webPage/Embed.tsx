@@ -5,7 +5,7 @@ const Page = laterPart(async () => (await import('.')).WebPage);
 
 type Props = { url: string; title: string };
 
-/** A film of another site that plays inside ours, and fills the box around it. While it can't play it isn't there. */
+/** Another site's film, which fills the box around it. While it can't play it isn't there. */
 export const Embed = (film: Props) => (
   <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
     <Page {...film} plays isEmbedded />

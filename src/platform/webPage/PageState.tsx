@@ -4,7 +4,7 @@ import { color, radius, space, type } from '@/config/theme';
 import { useSystemWords } from '@/platform/locale/words';
 import { Text } from '../Text';
 
-/** Stands over a page or document until it can be seen. */
+/** Covers a page or document until it can be seen. */
 export function PageLoading({ isDark }: { isDark?: boolean }) {
   const { themeColor } = useEdition();
   const { loading } = useSystemWords();
@@ -17,13 +17,13 @@ export function PageLoading({ isDark }: { isDark?: boolean }) {
 
 type Failure = {
   onRetry?: () => void;
-  /** An answer came: the line isn't to blame. */
+  /** The site has answered, so the line isn't the problem. */
   isRefused?: boolean;
   refusal?: string;
   isDark?: boolean;
 };
 
-/** Stands in place of a page or document that can't be had. */
+/** Shown in place of a page or document that couldn't be loaded. */
 export function PageFailed({ onRetry, isRefused, refusal, isDark }: Failure) {
   const { themeColor } = useEdition();
   const { failed, refused, connection, tryAgain } = useSystemWords();

@@ -5,14 +5,14 @@ import { noteSite } from '@/platform/pageStorage';
 
 type Props = WebViewProps & {
   ref?: Ref<WebView<object>>;
-  /** The page can't be had, or is no longer there: phones end a page's process when they need its memory. */
+  /** Called when the page couldn't be loaded, or has ended: phones end a page's process when they need its memory. */
   onFailed: () => void;
 };
 
-/** What all web pages on phones have in common. */
+/** The settings that all web pages on phones share. */
 export const WebFrame = ({ onFailed, ...page }: Props) => (
   <WebView
-    // Android would empty the cookies of all other open pages too.
+    // On Android, this would remove the cookies of all other open pages too.
     incognito={isIOS}
     onNavigationStateChange={({ url }) => noteSite(url)}
     {...page}

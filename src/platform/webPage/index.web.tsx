@@ -6,13 +6,13 @@ import { permissions } from './permissions';
 
 export type { Device, ServicePageProps, WebPageProps } from './page';
 
-/** No page came within this time: it won't. */
+/** In milliseconds: a page that hasn't come by then won't. */
 const PATIENCE = 30_000;
 
-/** Foreign pages may be framed only without their storage. */
+/** Browsers allow framing other sites' pages here only without their storage. */
 const withoutStorage = { credentialless: true };
 
-/** Keeps a foreign page from leading the whole app away. */
+/** Keeps the page from replacing the whole app. */
 const fence = { sandbox: 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads' };
 
 export const WebPage = (page: WebPageProps) =>
@@ -44,8 +44,8 @@ function Page({ url, uses = [], onMessage, mayLoadAgain }: ServicePageProps) {
 
   const own = new URL(url).origin === location.origin;
   /**
-   * A browser shows its own error page in the frame; for a page of our own address that can be told, until it leads on to
-   * a bank's.
+   * Called when the frame is loaded. Browsers show an error page of their own in it, which can be recognised only in
+   * place of a page at our own address, until that leads on to a bank's.
    */
   const loaded = () =>
     setState(state => (state === 'loading' && own && !frame.current?.contentDocument ? 'failed' : 'shown'));

@@ -1,10 +1,10 @@
 import type { WebViewProps } from 'react-native-webview';
 import type { Device } from './page';
 
-/** An Android app hands camera and microphone to every page once it has them itself; so pages don't learn of them. */
+/** Hides camera and microphone from a page: an Android app that may use them would pass them on to every page. */
 const noCamera = `Object.defineProperty(Navigator.prototype, 'mediaDevices', { value: undefined });`;
 
-/** Who needs the camera gets pictures without sound. */
+/** Gives a page with the camera pictures without sound. */
 const noMicrophone = `if (window.MediaDevices) {
   const ask = MediaDevices.prototype.getUserMedia;
   MediaDevices.prototype.getUserMedia = function (wish) { return ask.call(this, { video: wish && wish.video }); };
@@ -12,7 +12,7 @@ const noMicrophone = `if (window.MediaDevices) {
 
 const noPosition = `Object.defineProperty(Navigator.prototype, 'geolocation', { value: undefined });`;
 
-/** Has a page get these devices and no others. `more` runs in each of its frames before anything of its own. */
+/** Allows a page only these devices. `more` runs in each of its frames before the frame's own scripts. */
 export function onlyDevices(uses: readonly Device[] = [], more = ''): WebViewProps {
   const [camera, position] = [uses.includes('camera'), uses.includes('position')];
   const scripts = [

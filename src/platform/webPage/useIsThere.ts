@@ -1,6 +1,9 @@
 import { useStage } from '@/platform/stage';
 
-/** Whether a page may be there: of those that play a film only one is. What was read or typed in others stays. */
+/**
+ * Whether a page may be there: of those that play a film only the newest one is. Other pages stay, with all that was
+ * read or typed.
+ */
 export function useIsThere(plays = false): boolean {
   const isOnStage = useStage(plays);
   return !plays || isOnStage;

@@ -21,10 +21,13 @@ import { type Market, useMarket } from './useMarket';
 import { buyingEntries } from './waysOut';
 import { words } from './words';
 
-/** How long the products wait for the tiles above them. */
+/** In ms: how long the products wait for the tiles above them. */
 const PATIENCE = 1000;
 
-/** Nobody knows yet how many tiles there will be, and what lies below them would move when they come. */
+/**
+ * The sections to draw now. Those below the tiles wait until the number of tiles is known: they would move when the
+ * tiles come.
+ */
 function useBlocks({ blocks }: Side, { shelves }: Market): readonly MarketBlock[] {
   const end = blocks.findIndex(block => grids.includes(block)) + 1;
   const isOpen = end > 0 && shelves.data === undefined && shelves.isLoading;
@@ -32,7 +35,9 @@ function useBlocks({ blocks }: Side, { shelves }: Market): readonly MarketBlock[
   return isOpen && !isLate ? blocks.slice(0, end) : blocks;
 }
 
-/** When the market is down nothing comes, and once is enough to say so. */
+/**
+ * The first section that couldn't be loaded. When the market is down all of them fail, and saying it once is enough.
+ */
 const firstFailed = ({ blocks }: Side, market: Market) =>
   blocks.find(block => {
     const answer = answerOf[block];

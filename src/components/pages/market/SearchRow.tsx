@@ -13,12 +13,12 @@ import { words } from './words';
 type Props = {
   entries: BuyingEntries;
   choosePhoto: () => void;
-  /** Whose basket stands beside the field. */
+  /** The half of the market whose basket stands beside the field. */
   basket?: Half;
   hasPlace?: boolean;
 };
 
-/** The way to the search, which looks like its field, with what stands beside it. */
+/** The button that opens the search. It looks like a search field. */
 export function SearchRow({ entries, choosePhoto, basket, hasPlace }: Props) {
   const w = useWords(words);
   const { themeColor } = useEdition();
@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 5px rgba(0, 0, 0, 0.2)',
   },
   search: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: space.m },
-  /** In two lines on narrow phones. */
+  /** The text takes two lines on narrow phones. */
   text: { ...type.label, fontSize: 14, lineHeight: 17, flex: 1, color: color.muted },
 });

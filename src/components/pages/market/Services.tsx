@@ -98,14 +98,14 @@ function Later() {
   return <UnderConstruction title={t('comingSoon')} text={t('underConstructonMsg')} />;
 }
 
-/** Of the labour association. */
+/** The labour association's page about education. */
 const Education = () => <WebPage url={settings.links.education ?? ''} />;
 
-/** By the edition's `variant`. */
+/** The contents for each edition, by its `variant`. */
 const contents: Record<string, () => ReactNode> = { kelmar: Subsidy, rasmol: Neighbourhood, novaren: Community };
 const webPages: Record<string, () => ReactNode> = { morv: Education };
 
-/** What an edition offers beside goods. */
+/** The services that an edition offers besides goods. */
 export function Services() {
   const { variant } = useEdition();
   const Content = contents[variant] ?? Later;

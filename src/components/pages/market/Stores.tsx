@@ -12,7 +12,7 @@ import { words } from './words';
 
 type Props = { entries: BuyingEntries; stores: readonly Store[] };
 
-/** The shop's stores. Each opens into its categories, beside itself. */
+/** The shop's stores. A press on one shows its categories beside it. */
 export function StoreStrip({ entries, stores }: Props) {
   return (
     <TileStrip>
@@ -49,11 +49,11 @@ function StoreTiles({ entries, store }: { entries: BuyingEntries; store: Store }
 }
 
 type ListProps = {
-  /** Without any the box is closed. */
+  /** `undefined` closes the box. */
   parts: readonly CategoryPart[] | undefined;
-  /** Without one, when the user closes it. */
+  /** Called without a part when the user closes the list. */
   onChoose: (part?: CategoryPart) => void;
-  /** Called when the list has gone, so what was chosen can open. */
+  /** Called when the list has closed, so that the chosen part can open. */
   onClosed: () => void;
 };
 

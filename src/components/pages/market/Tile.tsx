@@ -6,22 +6,22 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 
 type Props = {
-  /** Under the square, unless what stands in it says enough. */
+  /** The name under the square; left out if the square's contents say enough. */
   name?: string;
   onPress: () => void;
   /** The address of a picture. */
   icon?: string;
-  /** In place of a picture from the service. */
+  /** Replaces a picture from the service. */
   drawn?: ImageSourcePropType;
-  /** Stands in the square where there is neither. */
+  /** Shown in the square if there is no picture. */
   text?: string;
-  /** The square's own colour, and whether it has a frame in place of it. */
+  /** The square's colour. `isOpen`: it has a frame in place of the colour. */
   ground?: string;
   isOpen?: boolean;
   size?: number;
 };
 
-/** By so much a tile is wider than its square. */
+/** A tile is wider than its square by this much. */
 export const TILE_MARGIN = 5;
 
 /** A square with its name under it. */
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
   whole: { width: '100%', height: '100%' },
   drawn: { width: 45, height: 45 },
   text: { ...type.label, fontWeight: '600', textAlign: 'center', padding: 4, color: color.white },
-  /** Two lines, so that what lies below stays where it is. */
+  /** Always two lines high, so that what lies below doesn't move. */
   name: { ...type.label, lineHeight: 16, height: 32, width: '100%', textAlign: 'center' },
 });

@@ -50,7 +50,7 @@ async function open(home: MarketHomeSpec) {
       </Provider>
     </SafeAreaProvider>,
   );
-  // What the last visit has stored is read in turn, and decrypting it takes real time.
+  // The stored answers of the last visit are read in turn, and decrypting them takes real time.
   await act(() => entries.get('syncDate'));
 }
 
@@ -133,7 +133,7 @@ test.each<Press>([
   jest.clearAllMocks();
   for (const step of way.split(' > ')) {
     const role = /^(Sell|Hantar Express)$/.test(step) ? 'tab' : 'button';
-    // Here a store's name is heard twice, as it is seen.
+    // A store's name is read twice here, as it is also shown twice.
     const [button] = screen.getAllByRole(role, { name: new RegExp(`^${step.replace('?', '\\?')}`) });
     if (button) await fireEvent.press(button);
   }

@@ -21,19 +21,19 @@ export type MarketBlock =
   | 'newest'
   | 'topRated';
 
-/** What stands under one of a home's headings. */
+/** The sections under one heading of a home. */
 export type Side = {
   label: keyof typeof words;
-  /** Which of the service's lists its tiles are from. */
+  /** The service's list for the tiles. */
   shelf: 'categories' | 'foodCategories' | 'expressCategories';
   blocks: readonly MarketBlock[];
 };
 
 export type MarketHomeSpec = {
   half: Half;
-  /** A partner's mall, by the name that the service has for it. */
+  /** The service's name of a partner's mall. */
   mallName?: string;
-  /** A single one has no heading. */
+  /** A single side has no heading. */
   sides: readonly [Side, ...Side[]];
   orders: 'MallPurchaseHistory' | 'PurchaseHistory';
   hasStores?: true;

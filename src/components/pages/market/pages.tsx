@@ -1,7 +1,7 @@
 import { MarketHome } from './MarketHome';
 import { marketHomes } from './marketHomes';
 
-// The homes by the names that open them.
+// The homes, by the names of their pages.
 export const MallHome = () => <MarketHome home={marketHomes.mall} />;
 export const PariwisataMall = () => <MarketHome home={marketHomes.pariwisata} />;
 export const KoperasiMall = () => <MarketHome home={marketHomes.koperasi} />;

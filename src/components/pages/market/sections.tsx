@@ -37,12 +37,12 @@ type Answer<Data> = Pick<ReturnType<typeof useReply<Data>>, 'data' | 'isLoading'
 
 type PartProps<Data> = {
   answer: Answer<Data>;
-  /** The place that is kept for it. */
+  /** The height that is kept free until the answer comes. */
   height: number;
   children: (data: Data) => ReactNode;
 };
 
-/** What is drawn of an answer. */
+/** Draws a part of the page from an answer, and a spinner until it has come. */
 function Part<Data>({ answer: { data, isLoading }, height, children }: PartProps<Data>) {
   if (data !== undefined) return children(data);
   return (
@@ -56,7 +56,7 @@ function Part<Data>({ answer: { data, isLoading }, height, children }: PartProps
 
 const grid = { columns: 3, spread: 'left', titleWidth: 80, titleLines: 2 } as const;
 
-/** Places kept for what the service has yet to tell, in points. */
+/** In points: the heights that are kept free for answers. */
 const TILES = 300;
 const PRODUCTS = 300;
 
@@ -100,7 +100,7 @@ type Strip = {
   answer: 'products' | 'topRated';
   title?: keyof typeof words;
   more: keyof typeof words;
-  /** Which list lies behind it. */
+  /** The list that opens from the heading. */
   desc?: 'products' | 'topRated';
 };
 
@@ -120,7 +120,7 @@ function Products({ home, market, entries, answer, title, more, desc }: Props & 
   );
 }
 
-/** Where each answer is drawn. */
+/** The answer that each section draws. */
 export const answerOf: Partial<Record<MarketBlock, 'shelves' | 'stores' | 'products' | 'topRated'>> = {
   strip: 'shelves',
   grid: 'shelves',
@@ -132,10 +132,10 @@ export const answerOf: Partial<Record<MarketBlock, 'shelves' | 'stores' | 'produ
   topRated: 'topRated',
 };
 
-/** As high as they have tiles. */
+/** Sections whose height depends on their number of tiles. */
 export const grids: readonly MarketBlock[] = ['grid', 'sellGrid', 'parts'];
 
-/** What stands under each name in the homes' records. */
+/** How each section of the homes' records is drawn. */
 export const sections: Record<MarketBlock, (props: Props) => ReactNode> = {
   header: ({ home, market, entries, choosePhoto }) => (
     <MallHeader banners={market.shelves.data?.upperBanners ?? (market.shelves.hasFailed ? [] : undefined)}>

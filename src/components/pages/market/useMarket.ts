@@ -36,7 +36,7 @@ const tellNoProducts = () =>
     { cancelable: false },
   );
 
-/** Tells once after each load that nothing is sold around the user's place, when they look at the page. */
+/** Tells the user that nothing is sold around their place, once after each load and while they look at the page. */
 function useNothingNear(found: readonly Product[] | undefined, postalCode = '') {
   const isFocused = useIsFocused();
   const told = useRef<readonly Product[]>(undefined);
@@ -47,17 +47,17 @@ function useNothingNear(found: readonly Product[] | undefined, postalCode = '') 
   }, [isFocused, postalCode, found]);
 }
 
-/** Asks while the page is first drawn, not after it: so most answers are there together, and are drawn in one go. */
+/** Asks while the page is first drawn, not after it. So most answers come together, and are drawn at once. */
 function useEarlyReply<Data>(ask: (signal: AbortSignal) => Promise<Data | undefined>, subject?: string) {
   const [takeFirst] = useState(() => {
     const ending = new AbortController();
     let first: ReturnType<typeof ask> | undefined = ask(ending.signal);
-    // The first reply may fail before anybody has taken it.
+    // The first request may fail before anything waits for it.
     first.catch(() => undefined);
     return (signal: AbortSignal) => {
       const taken = first;
       first = undefined;
-      // From now on it ends with the load that has taken it.
+      // From now on the request ends with the load that has taken it.
       if (taken) signal.addEventListener('abort', () => ending.abort());
       return taken;
     };
@@ -65,7 +65,7 @@ function useEarlyReply<Data>(ask: (signal: AbortSignal) => Promise<Data | undefi
   return useReply(signal => takeFirst(signal) ?? ask(signal), subject);
 }
 
-/** What was there at the last visit; nothing until that is read. */
+/** The stored data of the last visit; `undefined` until they are read. */
 function useStored<Data>(stored: () => Data | undefined | Promise<Data | undefined>) {
   const [atOnce] = useState(stored);
   const [data, setData] = useState(atOnce instanceof Promise ? undefined : atOnce);
@@ -75,7 +75,7 @@ function useStored<Data>(stored: () => Data | undefined | Promise<Data | undefin
   return data;
 }
 
-/** What a home shows. Each answer counts for itself: one that fails or comes late holds up no other. */
+/** The data of a market home. Each answer comes for itself: one that fails or is late holds up no other. */
 export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
   const isMinimart = half === 'minimart';
   const isLoggedIn = useAppSelector(({ auth }) => auth.isLoggedIn);
@@ -105,7 +105,7 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
     if (isMinimart) products.reload();
   });
 
-  /** The cart stands in the store, where every basket finds it. */
+  /** The answer goes into the store, where every basket reads it. */
   const cart = useEarlyReply(async signal => {
     if (isLoggedIn) await readCart(signal);
     return true;
@@ -122,7 +122,7 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
     topRated,
     shelves,
     stores,
-    /** Asks again for what didn't come. */
+    /** Asks again for the answers that failed. */
     retry: () => {
       for (const { hasFailed, reload } of replies) if (hasFailed) reload();
     },

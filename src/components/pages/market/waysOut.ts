@@ -10,7 +10,7 @@ import type { MarketHomeSpec } from './marketHomes';
 
 const hasShop = ({ userData }: RootState) => userData.shopToken !== '';
 
-/** What some entries need, and what those are told who lack it. */
+/** The conditions of some links, and what the user is told if they aren't met. */
 const needs = {
   account: { isMet: ({ auth }: RootState) => auth.isLoggedIn, otherwise: askForAccount },
   shop: { isMet: hasShop, otherwise: () => alert('Note', 'You are not merchant') },
@@ -21,11 +21,11 @@ const needs = {
   },
 };
 
-/** A way out of a home, whatever stands for it there. */
+/** A link from a home to another page, whatever it looks like there. */
 export type WayOut = {
   needs?: readonly (keyof typeof needs)[];
   open: () => void;
-  /** What is reported of it, and of which category. */
+  /** The event for the analytics, with its category. */
   event?: string;
   category?: string;
 };
@@ -39,7 +39,7 @@ export function takeWay({ needs: asked = [], open, event, category }: WayOut) {
 }
 
 export function buyingEntries({ half: from, mallName, orders }: MarketHomeSpec) {
-  /** Only the minimart reports these. */
+  /** Only the minimart reports these events. */
   const report = (event: string) => (from === 'minimart' ? `open_zazeziru_${event}` : undefined);
   const openList = (list: { name: string; subCategory?: string; desc?: 'products' | 'topRated' }) => () =>
     openPage('ProductsByCategory', { from, mallName, ...list });
@@ -55,7 +55,7 @@ export function buyingEntries({ half: from, mallName, orders }: MarketHomeSpec) 
     orders: { needs: ['account'], open: () => openPage(orders, { from }), event: report('orders') },
   } satisfies Record<string, WayOut>;
 
-  /** The service can name a category after one of the buttons. */
+  /** The service can send a category with the same name as one of the buttons. */
   const byName: Record<string, WayOut | undefined> = { Favourites: fixed.favourites, Orders: fixed.orders };
   const named = (name: string) => (Object.hasOwn(byName, name) ? byName[name] : undefined);
 
@@ -79,7 +79,7 @@ export function buyingEntries({ half: from, mallName, orders }: MarketHomeSpec) 
 
 export type BuyingEntries = ReturnType<typeof buyingEntries>;
 
-/** `categories` fill the choices of the selling pages. */
+/** The categories are passed on to the selling pages, for their choices. */
 export function sellingEntries(categories: readonly CategoryPart[]) {
   const openMyListing = () => openPage('MyListing', { screen: 'Selling', params: { categories } });
   const sell = (item?: Category): WayOut => ({
@@ -88,11 +88,11 @@ export function sellingEntries(categories: readonly CategoryPart[]) {
   });
   return {
     listing: { needs: ['shop'], open: openMyListing },
-    /** Where buying and selling stand on one page, guests are asked to sign in first. */
+    /** On a home with buying and selling, guests are asked to sign in first. */
     ownListing: { needs: ['account', 'ownShop'], open: openMyListing },
     received: { needs: ['account'], open: () => openPage('OrderRecieved') },
     sell,
-    /** Only what shops sell is reported. */
+    /** Only sales of shops are reported. */
     sellIn: (category: Category): WayOut => ({
       ...sell(category),
       event: hasShop(store.getState()) ? 'open_zazeziru_sell' : undefined,

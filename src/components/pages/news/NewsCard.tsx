@@ -27,13 +27,13 @@ type Props = {
   news: NewsPost;
   actions: CardActions;
   shareToFeed: (news: NewsPost) => void;
-  /** The news' film may play. */
+  /** The item's film may play. */
   isInView: boolean;
-  /** Only its head and first picture are drawn for now. */
+  /** Draws only the head and the first picture for now. */
   showsTopOnly?: boolean;
 };
 
-/** One news item: whose it is, what happened, and what people say to it. */
+/** A news item: its source, its pictures, and its comments and likes. */
 export function NewsCard({ news, actions, shareToFeed, isInView, showsTopOnly = false }: Props) {
   const w = useWords(words);
   const look = newsLook(news);

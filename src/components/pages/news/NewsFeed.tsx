@@ -16,10 +16,10 @@ import { newsPages, storedNews } from './newsPages';
 import { useShareToFeed } from './useShareToFeed';
 import { words } from './words';
 
-// The home fetches this code ahead, and with it what the page shows first.
+// The home loads this code ahead. Reading the stored news here makes them ready for the page's first drawing.
 void storedNews.stored();
 
-/** The news of the edition's own source, or what there is under the edition's name. */
+/** The news of the edition's own source, or those under the edition's name. */
 export function NewsFeed({ route }: ScreenProps<'NewsFeed'>) {
   const w = useWords(words);
   const { variant } = useEdition();
@@ -29,7 +29,7 @@ export function NewsFeed({ route }: ScreenProps<'NewsFeed'>) {
   const list = usePagedList(newsPages(source), `${source} ${language}`);
   const { actions, sheets } = usePostActions(list, { kind: postKinds.news });
   const { shareToFeed, isSharing } = useShareToFeed();
-  // A phone's screen ends within the second item: what lies below is drawn right after what is in sight.
+  // The second item already ends below the screen, so the rest is drawn after what is in sight.
   const isBelowDue = useDeferredValue(true, false);
   return (
     <PostSheet

@@ -5,17 +5,17 @@ import { useLoginGate } from '@/components/organism/session/useLoginGate';
 import type { ScreenProps } from '@/navigation/go';
 import { WebPage } from '@/platform/webPage';
 
-/** An article of somebody else's web site. What it is about can be shared into a chat. */
+/** An article on another web site. Its news item can be shared into a chat. */
 export function NewsWebView({ navigation, route }: ScreenProps<'NewsWebView'>) {
   const { url, news, noShareIcon } = route.params;
   const { requireLogin, loginPrompt } = useLoginGate();
   const [isSharing, setSharing] = useState(false);
 
   const share = useEffectEvent(() => requireLogin(() => setSharing(true)));
-  // The film site lets no page of its own stand in others, only its films.
+  // The film site doesn't allow its pages inside others, only its films.
   const film = news ? filmId(url) : '';
   const canShare = !!news && !noShareIcon;
-  // The button stands in the header.
+  // The share button is in the header, which gets the function here.
   useEffect(() => {
     if (canShare) navigation.setParams({ handleThis: () => share() });
   }, [navigation, canShare]);

@@ -10,7 +10,7 @@ import { NewsCard } from './NewsCard';
 import { useShareToFeed } from './useShareToFeed';
 import { words } from './words';
 
-/** One news item, for whoever comes from a chat. */
+/** A single news item, opened from a chat. */
 export function SingleNewsFeed({ route: { params } }: ScreenProps<'SingleNewsFeed'>) {
   const w = useWords(words);
   const page = usePage();

@@ -7,7 +7,7 @@ const SIZE = 6;
 
 const readItems = (items: readonly unknown[]): NewsPost[] => items.flatMap(item => readNewsPost(item) ?? []);
 
-/** All sources share it. */
+/** The stored first page, shared by all sources. */
 export const storedNews = storedPage('news', readItems);
 
 /** The news of one source, page by page. */
@@ -23,7 +23,7 @@ export const newsPages = (forApp: string): PageSource<NewsPost> => ({
     const feeds = newsFeeds(reply);
     return feeds && readItems(feeds);
   },
-  // Items that can't be read don't end the list.
+  // Only an empty page ends the list, not one whose items can't be read.
   isLast: (_, reply) => newsFeeds(reply)?.length === 0,
   stored: storedNews.stored,
 });

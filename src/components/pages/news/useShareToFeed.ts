@@ -9,7 +9,7 @@ import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
-/** The item as the user's own post, with the marks by which the feed knows shared news. */
+/** The news item as a post of the user's own, with the marks by which the feed recognises shared news. */
 export function newsSharing(news: NewsPost): NewPost {
   const { post_data, caption, newsTitle: title, newsLogo: sourceIcon } = news;
   const [first] = post_data;
@@ -24,7 +24,7 @@ export function newsSharing(news: NewsPost): NewPost {
   return { shows: { photos: post_data.slice(0, 1) }, caption, customFields };
 }
 
-/** Shares news in the feed, if the user may and really wants to. */
+/** Shares news in the feed, after asking the user. Guests are asked to sign in. */
 export function useShareToFeed() {
   const t = useText('newsFeed');
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);

@@ -24,7 +24,7 @@ import { words } from './words';
 const filters = ['Cancelled', 'On process', 'On shipping', 'Arrived', 'Delivered', 'Completed'];
 const nothing: Sought = { name: '', itemStatus: '' };
 
-/** The buyer's orders in one half of the market, all or those that were sought. */
+/** The buyer's orders in one half of the market: all, or the results of a search. */
 export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'>) {
   const { from } = route.params;
   const t = useWords(words);
@@ -91,7 +91,7 @@ type RowsProps = { onPress: (row: OrderRow) => void };
 function FoundOrders({ from, sought, onPress }: RowsProps & { from: string; sought: Sought }) {
   const name = sought.name.trim();
   const list = usePagedList(orderPages(from, { ...sought, name }), name);
-  // Whoever types on sees what was found last until there is something newer.
+  // While the user types on, the last results stay until there are newer ones.
   const [found, setFound] = useState(list.items);
   if (list.loading !== 'first' && list.items !== found) setFound(list.items);
   return <OrderRows list={{ ...list, items: list.loading === 'first' ? found : list.items }} onPress={onPress} />;

@@ -38,16 +38,16 @@ import { useText } from '@/translations/useText';
 import { StatusChip } from './StatusChip';
 
 export type OrderPageParams = {
-  /** The order, of which only its id counts. */
+  /** The order. Only its id is used. */
   item: { _id: string };
   title: string;
-  /** Has the history begin anew after a change. */
+  /** Called after a change, so that the history loads again. */
   pageLimitDetails?: () => void;
 };
 
 const NO_ANSWER = 'Something went wrong...please try again';
 
-/** All that there is to an order, for who has bought it. */
+/** A whole order, for its buyer. */
 export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistryItem'>) {
   const page = usePage();
   const { item, pageLimitDetails } = route.params;

@@ -7,7 +7,7 @@ import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 
-/** What a courier's station has written down, in the order in which it tells it. */
+/** The entries of a courier's station, in their order. */
 const eventsOf = (detail: Record<string, unknown>) =>
   list(detail.data).map((value, place) => {
     const event = record(value);
@@ -19,7 +19,7 @@ const eventsOf = (detail: Record<string, unknown>) =>
     };
   });
 
-/** The way that a parcel has gone so far. */
+/** The way of a parcel so far. */
 export function OrderTracking({ route }: ScreenProps<'OrderTracking'>) {
   const t = useText('MarketPlaceHome');
   const { themeColor } = useEdition();

@@ -22,7 +22,7 @@ import { useWords } from '@/translations/words';
 import { itemPages, type OrderRow } from './orderPages';
 import { words } from './words';
 
-/** What the buyer has ordered in one half of the market, item by item. */
+/** The items that the buyer has ordered in one half of the market. */
 export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   const { from } = route.params;
   const t = useText('MarketPlaceHome');

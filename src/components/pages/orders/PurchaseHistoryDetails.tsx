@@ -28,16 +28,16 @@ import { useText } from '@/translations/useText';
 export type ItemPageParams = {
   item: Order;
   product: OrderItem;
-  /** Tells who looks: the buyer or the seller. */
+  /** Tells who the user is: the buyer ("Purchase Details") or the seller ("Order details"). */
   title: 'Purchase Details' | 'Order details';
   /** The half of the market. */
   from: string;
   shopType?: string;
-  /** Has the page that opened this one load again. */
+  /** Called after a change, so that the page before loads again. */
   getData?: () => void;
 };
 
-/** One item of an order, for who has bought or who sells it. */
+/** One item of an order, for its buyer or its seller. */
 export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDetails'>) {
   const page = usePage();
   const { item: order, product: item, title, from, getData } = route.params;
@@ -70,7 +70,7 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
     else alert('', 'Please wait until the order is delivered');
   };
 
-  /** What the seller reads on the button, which only does something while the goods are on their way. */
+  /** The text of the seller's button. It only does something while the goods are on their way. */
   const delivery = status === 'delivered' ? 'delivered' : status === 'cancelled' ? 'orderCancel' : 'notDelivered';
   const buttons: Partial<Record<ItemAction, { title: string; run: () => unknown }>> = {
     askBuyer: { title: 'Chat', run: () => busy(() => askBuyer(order), 'chat') },

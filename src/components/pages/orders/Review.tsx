@@ -24,17 +24,17 @@ export type ReviewParams = {
   orderId: string;
   /** The item whose product is reviewed. */
   product: OrderItem;
-  /** What the user has said of it before. */
+  /** The user's former review. */
   comment?: string;
   ratings?: number;
-  /** From there the user comes back; otherwise the market follows. */
+  /** Set where the user returns after the review; otherwise the market opens. */
   fromScreen?: 'historyDetails';
   getOrderDetails?: () => void;
 };
 
 const LONGEST = 150;
 
-/** Stars and a comment for something that was bought. Said again, they take the place of the former ones. */
+/** A review of a bought product, with stars and a comment. It replaces the user's former one. */
 export function Review({ route }: ScreenProps<'Review'>) {
   const page = usePage();
   const { orderId, product, fromScreen, getOrderDetails } = route.params;

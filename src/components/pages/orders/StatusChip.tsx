@@ -9,7 +9,7 @@ const inks: Partial<Record<string, string>> = {
   completed: color.success,
 };
 
-/** What has become of an item. */
+/** The state of an item. */
 export function StatusChip({ status, label }: { status: string; label: string }) {
   const ink = inks[status] ?? color.pending;
   return <Text style={[styles.chip, { color: ink, borderColor: ink }]}>{label}</Text>;

@@ -5,13 +5,13 @@ import { type Order, type OrderItem, ordersOf } from '@/components/organism/orde
 
 const SIZE = 10;
 
-/** What the history is searched by; each leaves the other empty. */
+/** The search of the history: by name or by state. The other one is empty. */
 export type Sought = { name: string; itemStatus: string };
 
-/** An order as a row of the history: the whole, or one of its items where items were sought. */
+/** A row of the history: a whole order or, in a search for items, one of them. */
 export type OrderRow = { order: Order; item: OrderItem };
 
-/** The buyer's orders, page by page. Only those that are wholly from one half of the market count. */
+/** The buyer's orders, page by page. Orders with items from both halves of the market are left out. */
 function pagesOf(from: string, rowsOf: (order: Order) => OrderRow[], sought?: Sought): PageSource<OrderRow> {
   return {
     size: SIZE,

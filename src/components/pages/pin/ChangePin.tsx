@@ -23,7 +23,7 @@ import { MaskToggle } from './MaskToggle';
 
 type Stage = 'currentPin' | 'newPin' | 'confirmPin';
 
-/** The PIN as it is, then the new one twice. */
+/** Changes the PIN: the old one is typed, and the new one twice. */
 export function ChangePin() {
   const page = usePage();
   const t = useText('wallHomeScreen');

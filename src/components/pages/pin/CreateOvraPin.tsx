@@ -34,14 +34,14 @@ const checks: readonly Check<Entries>[] = [
   },
 ];
 
-/** Where the wallet gets its first PIN. */
+/** The form for the wallet's first PIN. */
 export function CreateOvraPin({ route }: ScreenProps<'CreateOvraPin'>) {
   const page = usePage();
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
   useHiddenPage();
   const form = useForm<Entries>(() => ({ pin: '', confirmPin: '' }));
-  // The button stays once it was there: its checks say what is missing.
+  // The button stays once it has appeared: pressing it tells what is missing.
   const wasFilled = useWasFilled(form, ({ pin, confirmPin }) => !!pin && !!confirmPin);
 
   const send = async () => {

@@ -15,20 +15,20 @@ import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { MaskToggle } from './MaskToggle';
 
-/** What keeps the two rows from being sent. */
+/** The reason why the two PINs can't be sent; `undefined` if they can. */
 function problemOf(pin: string, confirmed: string): string | undefined {
   if (pin.length < 4) return 'Please enter pin';
   if (confirmed.length < 4) return 'Please enter confirm pin';
   return pin === confirmed ? undefined : 'Entered pin and confirm pin are not same';
 }
 
-/** The first PIN of a wallet, typed twice on the app's own keys. */
+/** Sets a wallet's first PIN, typed twice on the app's own keypad. */
 export function CreatePin({ route }: ScreenProps<'CreatePin'>) {
   const page = usePage();
   const t = useText('wallHomeScreen');
   const { isBusy, busy } = useBusy();
   const [isMasked, setMasked] = useState(true);
-  /** Where the keys write to. */
+  /** The row into which the keypad writes. */
   const [row, setRow] = useState<'enterPin' | 'confirmPin'>('enterPin');
   const entries = { enterPin: usePin(() => setRow('confirmPin')), confirmPin: usePin() };
   useHiddenPage();

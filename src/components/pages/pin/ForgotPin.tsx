@@ -4,7 +4,7 @@ import { useEdition } from '@/config/edition';
 import { reach, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 
-/** Under the boxes for a PIN: who doesn't know it gets a new one. */
+/** The link under the PIN's boxes, for users who have forgotten theirs. */
 export function ForgotPin({ isDisabled, onPress }: { isDisabled?: boolean; onPress: () => void }) {
   const t = useText('wallHomeScreen');
   const { themeColor } = useEdition();

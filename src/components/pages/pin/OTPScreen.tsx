@@ -23,7 +23,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { ForgotPin } from './ForgotPin';
 
-/** The gate before every payment from the wallet. It also takes the code that the wallet sends by e-mail. */
+/** The PIN pad before every payment from the wallet. It also takes the code that the wallet sends by e-mail. */
 export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
   const page = usePage();
   return <PinPad {...route.params} close={() => page.close()} />;
@@ -38,12 +38,12 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   const showsAttempts = useTrait('pinAttempts') && !isEmailCode;
   const ownEmail = useAppSelector(state => text(state.userData.user.emails?.[0]?.address));
   const { busy } = useBusy();
-  /** From the question to the wallet until its answer has been read. */
+  /** Covers the pad from the request to the wallet until the user has read its answer. */
   const [isCovered, setCovered] = useState(false);
   useFreshAttempts();
   useHiddenPage();
 
-  /** The pad has one end. An answer that comes after it changes nothing any more. */
+  /** The pad ends only once. An answer after that changes nothing. */
   const isOver = useRef(false);
   const end = (tell?: () => void) => {
     if (isOver.current) return;
@@ -57,7 +57,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   });
   useEffect(() => () => left(), []);
 
-  /** The dialog's button gives the pad back. */
+  /** The pad can be used again when the user has pressed the dialog's button. */
   const tell = (title: string, message: string, after?: () => void) => {
     if (isOver.current) return;
     const onPress = () => {

@@ -9,7 +9,7 @@ import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
-/** One post, for whoever comes from a link, a notification, a chat or a grid. */
+/** A single post, opened from a link, a notification, a chat or a grid. */
 export function UserPostsScreen({ route }: ScreenProps<'UserPostsScreen'>) {
   const w = useWords(words);
   const page = usePage();

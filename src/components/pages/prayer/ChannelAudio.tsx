@@ -9,7 +9,7 @@ import { chooseTone, replaceLostTone, silence } from './chooseTone';
 import { ToneRow } from './ToneRow';
 import { usePreview } from './usePreview';
 
-/** Whether and how a prayer is announced. */
+/** Chooses the tone of a prayer's alarm, or switches it off. */
 export function ChannelAudio({ route }: ScreenProps<'ChannelAudio'>) {
   const prayer = prayers.find(({ name }) => name === route.params.channel);
   return prayer ? <ToneList prayer={prayer} /> : null;
@@ -26,7 +26,7 @@ function ToneList({ prayer }: { prayer: Prayer }) {
   const choose = async (key: string) => {
     setFetching(key);
     await chooseTone(prayer, key);
-    // Another one may be under way by now.
+    // Another tone may be loading by now.
     setFetching(current => (current === key ? '' : current));
   };
   const turnOff = () => {

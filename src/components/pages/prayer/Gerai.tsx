@@ -13,7 +13,7 @@ const readOutlet = ({ name, icon, url }: Record<string, unknown>) => ({
   url: text(url),
 });
 
-/** What lies behind an icon of the home: pages of partners, and the app's own marketplace. */
+/** The entries behind an icon of the home: partners' pages, and the app's own marketplace. */
 export function Gerai({ route }: ScreenProps<'Gerai'>) {
   const open = ({ name, url }: ReturnType<typeof readOutlet>) => {
     if (name === 'Produk Halal') openMarket();

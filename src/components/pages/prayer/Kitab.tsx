@@ -11,10 +11,10 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { PatternedPage } from './PatternedPage';
 
-/** Documents, web pages and further lists of them. */
+/** A list of documents, web pages and further lists. */
 export const Kitab = ({ route }: ScreenProps<'Kitab'>) => <Library items={route.params.details} leadsOn />;
 
-/** The library ends here: what lies deeper is not looked at. */
+/** The last level of the library: lists inside it don't open. */
 export const KitabDetails = ({ route }: ScreenProps<'KitabDetails'>) => <Library items={route.params.details} />;
 
 function Library({ items, leadsOn = false }: { items: readonly unknown[]; leadsOn?: boolean }) {

@@ -10,7 +10,7 @@ import { useAppSelector } from '@/store/store';
 import { playTone } from './playTone';
 import { toneFiles } from './toneFiles';
 
-/** Where an iPhone's azan notification leads: the whole azan, where the notification could only play a part. */
+/** Plays the whole azan. An iPhone's notification, which leads here, can only play a part of it. */
 export function PlayPrayer({ route }: ScreenProps<'PlayPrayer'>) {
   const { themeColor, logoImage, appName } = useEdition();
   const azan = at(route.params, 'data', 'data');

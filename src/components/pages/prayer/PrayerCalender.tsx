@@ -28,7 +28,7 @@ import {
 import { PatternedPage } from './PatternedPage';
 import { PrayerRow } from './PrayerRow';
 
-/** The days of a month; none when the service can't tell them. */
+/** The days of a month; empty if the service can't tell them. */
 async function askMonth(month: Month, signal?: AbortSignal): Promise<CalendarDay[]> {
   const rawQuery = monthQuery(store.getState().prefrences, { ...month, appName: edition().variant });
   return call('social.getNovarenPryerTimings', { rawQuery, signal }).then(readMonth, () => []);
@@ -40,7 +40,7 @@ async function openToday(signal: AbortSignal): Promise<Calendar | undefined> {
   return days.length > 0 ? openedOn(today, days) : undefined;
 }
 
-/** The prayer times of any day; a month is asked for when somebody turns to it. */
+/** The prayer times of any day. A month is loaded when the user turns to it. */
 export function PrayerCalender() {
   const { data: calendar, isLoading, reload, edit } = useReply(openToday);
   const { isBusy, busy } = useBusy();

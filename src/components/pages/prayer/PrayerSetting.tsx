@@ -4,7 +4,7 @@ import { color, radius, space } from '@/config/theme';
 import { PrayerRow } from './PrayerRow';
 import { SilentAzan } from './SilentAzan';
 
-/** Which prayers are announced, and how. */
+/** The prayers with their alarms and tones. */
 export const PrayerSetting = () => (
   <ScrollView style={styles.page}>
     <SilentAzan />

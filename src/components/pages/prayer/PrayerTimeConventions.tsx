@@ -6,7 +6,7 @@ import { openPage } from '@/navigation/go';
 import { setPrayerMethod } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
 
-/** Takes the user's own angles in place of an authority's. */
+/** The service's code for the user's own angles, in place of an authority's. */
 const OWN_ANGLES = 99;
 
 export function PrayerTimeConventions() {

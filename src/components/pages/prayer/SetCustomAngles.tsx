@@ -4,7 +4,7 @@ import { ListRow } from '@/components/organism/ListRow';
 import { setFajrAngle, setIshaAngle } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
 
-/** How far the sun is below the horizon, from 9° to 23.5°. */
+/** The sun's angle below the horizon, from 9° to 23.5°. */
 const angles = Array.from({ length: 30 }, (_, step) => 9 + step / 2).map(value => ({ value, label: `${value}°` }));
 
 const rows = [
@@ -12,7 +12,7 @@ const rows = [
   { title: 'Isha', field: 'ishaAngle', set: setIshaAngle },
 ] as const;
 
-/** The twilight with which Fajr and Isha begin. */
+/** Chooses the sun's angles at which Fajr and Isha begin. */
 export function SetCustomAngles() {
   const dispatch = useAppDispatch();
   const preferences = useAppSelector(state => state.prefrences);

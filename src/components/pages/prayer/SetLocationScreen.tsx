@@ -16,7 +16,7 @@ import { placeSearch } from './placeSearch';
 
 const addressOf = (place: GeocodedPlace) => text(at(place, 'formatted_address'));
 
-/** Only a part that is first of all a postal code counts. */
+/** A part counts only if a postal code is its first type. */
 const postalCodeOf = (place: GeocodedPlace) =>
   text(
     at(

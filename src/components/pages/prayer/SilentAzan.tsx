@@ -7,7 +7,7 @@ import { openSettings } from '@/platform/permissions';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
-/** Says that no azan rings, whatever the rows below promise, and leads to where that can be changed. */
+/** Says that no azan can ring, whatever the rows below show, and opens the settings that change it. */
 export function SilentAzan() {
   const w = useWords(words);
   if (!azanFails.useIsOn()) return null;

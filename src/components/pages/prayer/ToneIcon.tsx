@@ -10,7 +10,7 @@ const glyphs: Record<ReturnType<typeof toneIcon>, IconName> = {
   'times-circle': 'close-circle',
 };
 
-/** What a prayer's alarm will sound like, or that it is off. */
+/** The icon for the tone of a prayer's alarm, or for an alarm that is off. */
 export function ToneIcon({ tone, isOn }: { tone: string | undefined; isOn: boolean }) {
   const { themeColor } = useEdition();
   return <Icon name={glyphs[toneIcon(tone, isOn)]} size={22} color={themeColor} />;

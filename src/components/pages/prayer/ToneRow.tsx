@@ -9,7 +9,7 @@ import { ToneIcon } from './ToneIcon';
 import type { Preview } from './usePreview';
 
 type Props = {
-  /** Without one the row stands for no notification at all. */
+  /** Left out, the row switches the notification off. */
   tone?: string;
   label: string;
   isChosen: boolean;

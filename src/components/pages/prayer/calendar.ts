@@ -5,10 +5,10 @@ import { type ApiName, prayers } from '@/components/organism/prayer/prayers';
 export type Month = { year: number; month: number };
 export type MonthStep = 1 | -1;
 
-/** The texts are the service's own. */
+/** A day of the calendar, with texts as the service sent them. */
 export type CalendarDay = { date: string; hijri: string; times: Partial<Record<ApiName, string>> };
 
-/** The months that were paged to, without gaps, and the day that is shown. */
+/** The loaded months, without gaps, and the index of the shown day. */
 export type Calendar = { days: readonly CalendarDay[]; shown: number; first: Month; last: Month };
 
 export const calendarMonth = (date: Date): Month => ({ year: date.getFullYear(), month: date.getMonth() + 1 });
@@ -22,11 +22,11 @@ const readDay = (day: unknown): CalendarDay => ({
   times: Object.fromEntries(prayers.map(({ api }) => [api, text(at(day, 'timings', api))])),
 });
 
-/** The days of a month as the service tells them; none from an answer that failed. */
+/** The days of a month; empty for an answer that failed. */
 export const readMonth = (answer: unknown): CalendarDay[] =>
   at(answer, 'success') === true ? list(at(answer, 'prayerTimings', 'data')).map(readDay) : [];
 
-/** A calendar that opens on a day of its only month, or on the last one that the service told. */
+/** A calendar with one month, open at this date, or at the last day that the service sent. */
 export const openedOn = (date: Date, days: readonly CalendarDay[]): Calendar => ({
   days,
   shown: Math.min(date.getDate(), days.length) - 1,
@@ -34,11 +34,11 @@ export const openedOn = (date: Date, days: readonly CalendarDay[]): Calendar => 
   last: calendarMonth(date),
 });
 
-/** One day on or back; nothing when that day's month has still to be asked for. */
+/** Turns to the next or the previous day; `undefined` if its month isn't loaded yet. */
 export const turnDay = (calendar: Calendar, step: MonthStep): Calendar | undefined =>
   calendar.days[calendar.shown + step] && { ...calendar, shown: calendar.shown + step };
 
-/** The calendar with one month more at its end or beginning, turned to the day there that comes next. */
+/** Adds a month at the end or the beginning, and turns to its nearest day. */
 export function withMonth({ days, first, last }: Calendar, step: MonthStep, more: readonly CalendarDay[]): Calendar {
   return step === 1
     ? { days: [...days, ...more], shown: days.length, first, last: monthBeside(last, step) }

@@ -15,7 +15,7 @@ const state = () => {
   return { tone: customChannel.Subuh, isOn: enabled.includes('Fajr') };
 };
 
-/** What the host of the recitations answers, once it is let. */
+/** The host of the recitations. It answers when the test allows it. */
 function host(status = 200) {
   const { promise: allowed, resolve: answer } = Promise.withResolvers<void>();
   const asked = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => {

@@ -21,10 +21,10 @@ const setTone = ({ name }: Prayer, key: string) =>
 const fileOf = (key: string) => editionFile(`${key}.mp3`);
 const sourceOf = (key: string) => `${hosts.azanProduciton}/${key}.mp3`;
 
-/** Whether a tone can ring: an iPhone carries them all, Android has to fetch the recitations. */
+/** Whether a tone can ring. An iPhone has all of them; Android has to download the recitations. */
 const isHere = async (key: string) => !isAndroid || !isFetched(key) || (await fileOf(key)) !== undefined;
 
-/** The recitations on their way, so that none is fetched twice at a time. */
+/** The downloads that are running, so that no recitation is fetched twice at a time. */
 const coming = new Map<string, Promise<boolean>>();
 
 function fetchTone(key: string): Promise<boolean> {
@@ -42,12 +42,12 @@ function fetchTone(key: string): Promise<boolean> {
   return fetching;
 }
 
-/** The last wish for each prayer: a recitation that comes after another choice is kept, but not chosen. */
+/** The last choice for each prayer. A recitation that arrives after another choice is kept, but not chosen. */
 const wishes = new Map<Prayer, string>();
 
 /**
- * Gives a prayer its tone, and its alarm back if that was off. The home follows these preferences, and has the alarms
- * set anew: `pages/home/Announcements`.
+ * Chooses a prayer's tone, and switches its alarm on. The home follows these preferences and sets the alarms anew:
+ * `pages/home/Announcements`.
  */
 export async function chooseTone(prayer: Prayer, key: string): Promise<void> {
   wishes.set(prayer, key);
@@ -72,7 +72,7 @@ const reading = {
   message: 'App need permission to read your storage for prayer file.',
 };
 
-/** A recitation whose file has gone gives way to the built-in azan. */
+/** Replaces a recitation whose file has gone by the built-in azan. */
 export async function replaceLostTone(prayer: Prayer): Promise<void> {
   if (isAndroid) await askPermission('storage', reading);
   const tone = preferences().customChannel[prayer.name];
@@ -80,7 +80,7 @@ export async function replaceLostTone(prayer: Prayer): Promise<void> {
   if (preferences().customChannel[prayer.name] === tone) setTone(prayer, 'azan');
 }
 
-/** Where a tone can be heard before it is chosen. */
+/** The file or address from which a tone can be heard before it is chosen. */
 export const previewOf = async (key: string): Promise<number | string> => {
   const shipped = isAndroid && isFetched(key) ? undefined : toneFiles[key];
   if (shipped) return shipped;

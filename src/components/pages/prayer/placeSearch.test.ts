@@ -8,7 +8,7 @@ const place = (address: string, latitude: number, ...types: string[]) => ({
   geometry: { location: { lat: latitude, lng: 107 } },
 });
 
-/** The maps know each text at a latitude of its own, and answer only when they are let. */
+/** The maps. They know each text at a latitude of its own, and answer when the test allows it. */
 function maps(latitudes: Record<string, number>) {
   const waiting: Record<string, () => void> = {};
   const asked: string[] = [];

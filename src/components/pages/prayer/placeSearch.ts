@@ -4,7 +4,7 @@ import { mapsKey } from '@/components/organism/mapsKey';
 import { coordinatesOf, type GeocodedPlace, placesAt } from '@/components/organism/prayer/places';
 import type { Position } from '@/platform/position';
 
-/** Where the maps find a text first. */
+/** The position of the maps' first result for a text. */
 async function positionOf(sought: string, key: string): Promise<Position | undefined> {
   const reply = await call('social.searchByname', {
     rawQuery: `key=${encodeURIComponent(key)}&address=${encodeURIComponent(sought)}&components=city&sensor=false`,
@@ -13,12 +13,12 @@ async function positionOf(sought: string, key: string): Promise<Position | undef
 }
 
 type Listener = {
-  /** What the newest search has found; a search that finds nothing tells nothing. */
+  /** Called with the results of the newest search, unless it found nothing. */
   onPlaces: (places: GeocodedPlace[]) => void;
   onSearching: (searching: boolean) => void;
 };
 
-/** Looks for places around what is typed or where the phone is. Each search takes the place of the one before. */
+/** Searches for places around a typed text or the phone. Each search replaces the one before. */
 export function placeSearch({ onPlaces, onSearching }: Listener) {
   let newest = 0;
 
@@ -32,7 +32,7 @@ export function placeSearch({ onPlaces, onSearching }: Listener) {
       const places = (await placesAt(position, await mapsKey())).filter(coordinatesOf);
       if (places.length > 0 && own === newest) onPlaces(places);
     } catch {
-      // What was found before stays.
+      // If a search fails, the former results stay.
     } finally {
       if (own === newest) onSearching(false);
     }
@@ -41,9 +41,9 @@ export function placeSearch({ onPlaces, onSearching }: Listener) {
   return {
     byText: (sought: string) => search(async () => (sought.trim() ? positionOf(sought, await mapsKey()) : undefined)),
     around: search,
-    /** Asks for the maps' key, so that the first search needn't wait for it. */
+    /** Loads the maps' key, so that the first search needn't wait for it. */
     prepare: () => void mapsKey(),
-    /** Nothing is told any more. */
+    /** Ends the search: nothing is reported any more. */
     end: () => {
       newest += 1;
     },

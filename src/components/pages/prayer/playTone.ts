@@ -6,7 +6,7 @@ type Options = SoundOptions & {
   onEnd?: () => void;
 };
 
-/** Plays a sound until it ends or is stopped; one that is stopped before it has loaded is never heard. */
+/** Plays a sound until it ends or is stopped. If it is stopped before it has loaded, it never plays. */
 export function playTone(
   source: () => number | string | Promise<number | string>,
   { onStart, onEnd, ...options }: Options = {},

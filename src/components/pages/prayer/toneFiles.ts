@@ -1,4 +1,4 @@
-/** The recitations that ship with the app: an iPhone plays all of them from here, Android the built-in azan. */
+/** The recitations that come with the app. An iPhone plays all of them from here, Android only the built-in azan. */
 export const toneFiles: Readonly<Record<string, number>> = {
   azan: require('@/resource/sounds/azan.mp3'),
   pelloran: require('@/resource/sounds/pelloran.mp3'),

@@ -11,7 +11,7 @@ export type Preview = {
   stop: () => void;
 };
 
-/** Lets one tone at a time be heard while its page is in front. */
+/** Plays one tone at a time, while its page is in front. */
 export function usePreview(): Preview {
   const t = useText('app');
   const isFocused = useIsFocused();

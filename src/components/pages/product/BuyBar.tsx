@@ -14,7 +14,7 @@ import { words } from './words';
 
 type Props = { product: Product; variant?: ProductVariant; half: Half; reload: () => void };
 
-/** Stands under the page, whatever of it is in sight. */
+/** The bar with the buttons to buy. It stays in sight below the page. */
 export function BuyBar({ product, variant, half, reload }: Props) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     borderColor: color.line,
     backgroundColor: color.surface,
   },
-  /** As high as the other one, however long its text is. */
+  /** Both buttons have the same height, however long their texts are. */
   button: { flex: 1, alignSelf: 'stretch', paddingHorizontal: space.s },
   obstacle: { ...type.heading, flex: 1, lineHeight: 48, color: color.danger, textAlign: 'center' },
 });

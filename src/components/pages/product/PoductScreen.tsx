@@ -20,13 +20,13 @@ import { useProduct } from './useProduct';
 export type ProductParams = {
   /** The product's id. */
   item: string;
-  /** "mall" or "minimart", which counts until the product itself has told it. */
+  /** "mall" or "minimart". It counts until the product itself is loaded. */
   productsFrom?: string;
-  /** From here on, the page loads anew each time the user comes back to it. */
+  /** If set, the page loads again each time the user comes back to it. */
   navigateFrom?: 'myBasket';
 };
 
-/** The square of the photos is never wider. */
+/** The widest that the square of photos gets. */
 const WIDEST = 560;
 
 const BAR = 56;
@@ -42,7 +42,7 @@ export function PoductScreen({ route }: { route: { params: ProductParams } }) {
   const { product, variant, choose, isLoading, hasFailed, reload } = useProduct(item, navigateFrom === 'myBasket');
   const half = product?.productsFrom ?? (isHalf(productsFrom) ? productsFrom : 'mall');
   const side = Math.min(width, WIDEST);
-  /** The photos have gone, and the way back would lie over the page's texts. */
+  /** The photos have scrolled away, where the way back would cover the page's texts. */
   const [isPast, setPast] = useState(false);
   const shown = product && { product, variant, half };
   const discount = product ? priceOf(product, variant).discount : 0;

@@ -22,7 +22,10 @@ import { words } from './words';
 
 type Props = { product: Product; variant?: ProductVariant; half: Half };
 
-/** The chat server knows a person by their number, before which shops write another character. */
+/**
+ * Opens the chat with the shop's owner. The chat server knows people by their number, which shops write with another
+ * character before it.
+ */
 async function chatWith(phone: string, givenName: string) {
   const sayNobody = () => toast(wordOf(words, 'nobodyToAsk'), 'long');
   const userName = phone.slice(1);
@@ -35,7 +38,7 @@ function shareProduct({ _id }: Product) {
   return share({ title: 'Share product', message: '', url: `${page}?productId=${encodeURIComponent(_id)}` });
 }
 
-/** What the product costs, and ways to talk about it. */
+/** The product's price, with ways to chat about it or share it. */
 export function PriceBar({ product, variant, half }: Props) {
   const t = useText('app');
   const w = useWords(words);

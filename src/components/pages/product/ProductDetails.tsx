@@ -16,7 +16,7 @@ const STAR = '#e8950c';
 
 type Props = { product: Product; variant?: ProductVariant; half: Half; onChoose: (id: string) => void };
 
-/** All that is told about a product below its price. */
+/** The details of a product, below its price. */
 export function ProductDetails({ product, variant, half, onChoose }: Props) {
   const t = useText('MarketPlaceHome');
   const hasShop = useAppSelector(({ userData }) => userData.shopToken !== '');
@@ -66,7 +66,7 @@ const Detail = ({ heading, icon, children }: { heading: string; icon?: ReactNode
   </View>
 );
 
-/** Counted up to the next whole star. */
+/** Rounded up to whole stars. */
 function Rating({ product: { stars, reviewsCount } }: { product: Product }) {
   const w = useWords(words);
   const full = Math.ceil(stars);

@@ -13,7 +13,7 @@ import { useWords } from '@/translations/words';
 import { mediaOf } from './media';
 import { words } from './words';
 
-/** A product's photos and films side by side, in a square. */
+/** A product's photos and videos side by side, in a square. */
 export function ProductMedia({ product, side }: { product: Product; side: number }) {
   const w = useWords(words);
   const media = mediaOf(product);
@@ -21,7 +21,7 @@ export function ProductMedia({ product, side }: { product: Product; side: number
   const [turned, setTurned] = useState(0);
   const shown = Math.min(turned, Math.max(0, count - 1));
   const [isSilenced, setSilenced] = useState(false);
-  /** Of the film on show. */
+  /** The position and length of the video on show. */
   const [time, setTime] = useState({ at: 0, length: 0 });
   const [goTo, setGoTo] = useState<{ at: number }>();
 
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: space.l,
     right: space.l,
-    // Over the discount, which stands in the corner.
+    // Above the discount in the corner.
     bottom: 44,
     flexDirection: 'row',
     alignItems: 'center',

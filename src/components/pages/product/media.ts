@@ -10,7 +10,7 @@ const isPhotoName = (name: string) => /\.(jpe?g|png|jfif)$/i.test(name);
 const photo = (name: string): Medium => ({ is: 'photo', address: productPictureAddress(name) });
 const film = (name: string): Medium => ({ is: 'film', address: `${hosts.videoProduction}/videos/${name}` });
 
-/** A product's photos, then its films. Some shops put one among the others, which its name tells. */
+/** A product's photos, then its videos. Some shops put one into the other's list; the file's name tells which it is. */
 export const mediaOf = ({ images, videos }: Pick<Product, 'images' | 'videos'>): Medium[] => [
   ...images.map(name => (isFilmName(name) ? film(name) : photo(name))),
   ...videos.map(name => (isPhotoName(name) ? photo(name) : film(name))),

@@ -15,14 +15,14 @@ import { words } from './words';
 
 type Goods = { product: Product; variant?: ProductVariant; half: Half };
 
-/** Goes on to the checkout with what the cart has of these goods by now. */
+/** Opens the checkout with the cart's present item for these goods. */
 function checkOut({ product, variant, half }: Goods) {
   const item = itemWith({ productId: product._id, variantId: variant?._id ?? '' }, half);
   if (!item) return alert('', wordOf(words, 'notInCart'));
   openPage(halves[half].checkout, { productId: item._id });
 }
 
-/** Puts what the page shows into the cart, and buys it at once when asked to. */
+/** Puts the product on the page into the cart. "Buy" also opens the checkout. */
 export function useBuying(goods: Goods, reload: () => void) {
   const { product, variant, half } = goods;
   const page = usePage();

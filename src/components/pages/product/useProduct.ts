@@ -8,8 +8,8 @@ import { wordOf } from '@/translations/words';
 import { words } from './words';
 
 /**
- * The product of a page, and which of its variants is chosen. What the page learns while it is covered leads nowhere
- * before the user is back.
+ * The product of a page, and its chosen variant. If something is found out while another page covers this one, it waits
+ * until the user is back.
  */
 export function useProduct(productId: string, reloadsOnReturn: boolean) {
   const isInFront = useIsFocused();
@@ -18,7 +18,7 @@ export function useProduct(productId: string, reloadsOnReturn: boolean) {
   const variants = product?.variants ?? [];
   const [chosen, choose] = useState<string>();
   const variant = variants.find(({ _id }) => _id === chosen) ?? variants[0];
-  // The first one stays chosen, wherever it stands after the next load.
+  // The first variant stays chosen, even if it stands elsewhere after the next load.
   if (chosen === undefined && variant) choose(variant._id);
   const isOtherNow = product !== undefined && chosen !== undefined && chosen !== variant?._id;
 

@@ -4,7 +4,7 @@ import { request } from '@/api/request';
 import { hosts } from '@/config/hosts';
 import { settings } from '@/config/settings';
 
-/** Everything that the recognition can look for, and how much of it. */
+/** The things that the recognition looks for, with the most results of each. */
 const features = Object.entries({
   LABEL_DETECTION: 10,
   LANDMARK_DETECTION: 5,
@@ -24,9 +24,9 @@ const query = (fields: Record<string, string>) =>
     .map(([field, value]) => `${field}=${encodeURIComponent(value)}`)
     .join('&');
 
-/** Neither service is told who asks. */
+/** Both services are called without telling who the user is. */
 export const ImageLabelService = {
-  /** What the recognition says about a photo, given as Base64 text. */
+  /** The recognition's answer about a photo, which is given as Base64. */
   async callGoogleVIsionApi(content: string, signal?: AbortSignal): Promise<unknown> {
     const { host, key } = settings.recognition;
     const answer = await request({
@@ -50,7 +50,7 @@ export const ImageLabelService = {
   },
 };
 
-/** Indonesian words for what a photo shows; none when nothing was recognised. */
+/** Indonesian words for the things on a photo; empty if nothing was recognised. */
 export async function wordsFor(photo: string, signal?: AbortSignal): Promise<string[]> {
   const seen = await ImageLabelService.callGoogleVIsionApi(photo, signal);
   if (!isRecord(seen) || seen.error) throw new Error('The photo was not looked at');

@@ -17,7 +17,7 @@ export type SearchPlace = {
   from: Half;
   /** One of the partner malls. */
   mallName?: string;
-  /** Searched for at once. */
+  /** The text that the search starts with. */
   searchText?: string;
 };
 
@@ -27,7 +27,7 @@ async function findProducts({ from, mallName = '' }: SearchPlace, typed: string,
   return found;
 }
 
-/** Finds products by their names while these are typed. */
+/** Finds products while a part of their name is typed. */
 export function ProductSearch({ route: { params } }: { route: { params: SearchPlace } }) {
   const { from, searchText = '' } = params;
   const t = useText('MarketPlaceHome');

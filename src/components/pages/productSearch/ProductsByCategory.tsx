@@ -11,7 +11,7 @@ import { useTrait } from '@/config/traits';
 
 export type ProductsAskedFor = {
   from: Half;
-  /** A category; the empty text for all of them. */
+  /** The category's name; empty for all categories. */
   name: string;
   subCategory?: string;
   /** One of the partner malls. */
@@ -19,7 +19,7 @@ export type ProductsAskedFor = {
   desc?: 'products' | 'topRated';
 };
 
-/** The products of a category, or of a whole half of the market, two in a row. */
+/** The products of a category or of a whole half of the market, two in a row. */
 export function ProductsByCategory({ route }: { route: { params: ProductsAskedFor } }) {
   const { from, name, mallName = '', subCategory = '', desc } = route.params;
   const isNarrowed = useTrait('goodsBySubCategory');

@@ -22,7 +22,7 @@ export type ScannedPhoto = {
   mallName?: string;
 };
 
-/** Turns a photo into words to search products with. */
+/** Turns a photo into words, which can be searched for. */
 export function ScanProduct({ route }: { route: { params: ScannedPhoto } }) {
   const { image, from, mallName = '' } = route.params;
   const w = useWords(words);
@@ -63,7 +63,7 @@ export function ScanProduct({ route }: { route: { params: ScannedPhoto } }) {
   );
 }
 
-/** A band that goes over the photo and back while that is looked at. */
+/** A band that moves over the photo while it is being recognised. */
 function Sweep({ label }: { label: string }) {
   const { themeColor } = useEdition();
   const { width } = useWindowDimensions();

@@ -9,9 +9,9 @@ import { isIOS, isNotch } from '@/platform/os';
 import { useText } from '@/translations/useText';
 
 export type ToolbarParams = {
-  /** Opens the side drawer in place of leading back. */
+  /** Shows the button for the side drawer, in place of the way back. */
   isHome?: boolean;
-  /** Without the logo. */
+  /** Hides the logo. */
   hideProfile?: boolean;
 };
 

@@ -1,6 +1,6 @@
 import { TypedSearch } from './TypedSearch';
 
-/** A search whose answers come when the test says so. */
+/** A search whose answers come when the test sends them. */
 function opened() {
   const asked = new Map<string, { answer: () => void; fail: () => void }>();
   const find = (text: string, signal: AbortSignal) =>

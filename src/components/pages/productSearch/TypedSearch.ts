@@ -1,25 +1,25 @@
 import { emitter } from '@/platform/emitter';
 
-/** A browser opens six lines to a service; one remains for the pictures. */
+/** The most requests at a time. A browser opens six connections to a service, and one stays free for the pictures. */
 const LINES = 5;
 
 type Result<Found> = {
-  /** What the newest answer brought; nothing before the first one. */
+  /** The results of the newest answer; `undefined` before the first one. */
   found?: Found;
-  /** The newest text got no answer. */
+  /** The request for the newest text has failed. */
   hasFailed?: boolean;
 };
 
 /**
- * Searches anew with each letter, without a pause. The newest text that was answered counts, so something is there
- * while the user types. When all lines are taken, a new text takes that of the youngest: the older ones answer sooner,
- * and the last one never waits.
+ * Searches anew with each letter, without a pause. The results of the newest answered text show, so there is something
+ * to see while the user types. If all connections are taken, a new text replaces the youngest request: the older ones
+ * will answer sooner, and the newest text never waits.
  */
 export class TypedSearch<Found> {
   #find: (text: string, signal: AbortSignal) => Promise<Found>;
   #state: Result<Found> & { text: string; isSearching: boolean } = { text: '', isSearching: false };
   #changed = emitter();
-  /** The oldest first. */
+  /** The running requests, the oldest first. */
   #running: AbortController[] = [];
 
   constructor(find: (text: string, signal: AbortSignal) => Promise<Found>) {
@@ -29,7 +29,7 @@ export class TypedSearch<Found> {
   listen = (listener: () => void) => this.#changed.listen(listener);
   state = () => this.#state;
 
-  /** Nobody looks for an empty text. */
+  /** An empty text isn't searched for: it clears the results. */
   seek = (text: string) => {
     if (!text) {
       this.end();
@@ -54,7 +54,7 @@ export class TypedSearch<Found> {
     for (const asked of this.#running.splice(0)) asked.abort();
   };
 
-  /** What was asked before is of no use any more. */
+  /** Requests that are older than the answered one are of no use any more. */
   #ended(own: AbortController, result: Result<Found>) {
     const place = this.#running.indexOf(own);
     if (place < 0) return;

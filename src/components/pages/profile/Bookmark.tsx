@@ -28,9 +28,9 @@ export function Bookmark() {
   useOnVisit(() => void list.visit(check));
   const change: typeof list.change = (postId, become) => {
     const post = list.items.find(item => item.postId === postId);
-    // One that isn't here may have been saved just now, however long ago its user pressed.
+    // A post that isn't in this list may have been saved just now, even if its user pressed long ago.
     if (!post) void check();
-    // What was given back on its own page is gone from here, and from the service's pages.
+    // A post that was taken out on its own page is gone from here, and from the service's pages.
     else if (!become(post).reactions.bookmark) list.remove(postId);
     else list.change(postId, become);
   };

@@ -15,21 +15,19 @@ import { words } from './words';
 
 type Props = Pick<TextInputProps, 'multiline' | 'maxLength' | 'placeholder' | 'autoCapitalize'> & {
   label: string;
-  /** As the service has it. */
+  /** The text as the service has it. */
   value: string;
-  /** Stands in for an empty text. */
+  /** Shown in place of an empty text. */
   hint?: string;
-  /** In front of the text. */
+  /** Shown before the text. */
   sign?: string;
-  /** What becomes of a typed text. */
+  /** Cleans a typed text. */
   clean?: (typed: string) => string;
   field: Setting['field'];
   onSaved: (text: string, reply: unknown) => void;
 };
 
-/**
- * Something that users say about themselves, to be changed in its place. What is being written stays until it is saved.
- */
+/** A text that users write about themselves, and can change right here. A changed text stays until it is saved. */
 export function OwnText({ label, value, hint, sign = '', clean = typed => typed, field, onSaved, ...input }: Props) {
   const t = useText('kavelaProfile');
   const w = useWords(words);
@@ -40,7 +38,7 @@ export function OwnText({ label, value, hint, sign = '', clean = typed => typed,
 
   const finish = (saved: string, reply?: unknown) => {
     onSaved(saved, reply);
-    // What was written since is still to be saved.
+    // If the user has typed on since, the new text is still to be saved.
     setDraft(now => (now === saved ? undefined : now));
   };
   const save = async () => {

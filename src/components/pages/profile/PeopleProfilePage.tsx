@@ -16,10 +16,10 @@ import { ProfileHead } from './ProfileHead';
 import { useProfile } from './useProfile';
 import { words } from './words';
 
-/** Lines of what people say about themselves. Their posts stay in sight. */
+/** The most lines of a description, so that the person's posts stay in sight. */
 const LONGEST = 12;
 
-/** Somebody else: who they are, and what they have posted. */
+/** Another person's profile, with their posts. */
 export function PeopleProfilePage({ route }: ScreenProps<'PeopleProfilePage'>) {
   const t = useText('kavelaProfile');
   const w = useWords(words);

@@ -14,13 +14,13 @@ type Figure = { label: string; value: number | { icon: IconName }; onPress?: () 
 type Props = {
   profile: Profile;
   figures: readonly Figure[];
-  /** Under the figures. */
+  /** The buttons below the figures. */
   buttons?: ReactNode;
-  /** Under the name. */
+  /** Drawn below the name. */
   children: ReactNode;
 };
 
-/** Whose profile it is, above their posts. */
+/** The head of a profile, above the posts: picture, name and figures. */
 export function ProfileHead({ profile, figures, buttons, children }: Props) {
   const [isEnlarged, setEnlarged] = useState(false);
   const w = useWords(words);

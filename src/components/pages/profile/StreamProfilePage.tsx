@@ -36,7 +36,7 @@ function OwnProfile() {
     keep: newest => dispatch(setProfile(keptProfile(newest))),
   });
   const { check } = posts;
-  // Posts may have been deleted and people followed on the pages that lead from here.
+  // The user may have deleted posts or followed people on the pages that open from here.
   useOnVisit(() => void posts.visit(check));
   useArrivedLate(sharePost, () => void check());
 

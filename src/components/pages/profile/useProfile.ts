@@ -17,7 +17,7 @@ export type Profile = PostPerson & {
   isPrivate: boolean;
 };
 
-/** Nothing for a refusal. */
+/** Reads a profile; `undefined` for a refusal. */
 function readProfile(reply: unknown): Profile | undefined {
   const user = at(reply, 'user');
   if (at(reply, 'success') !== true || !isRecord(user)) return undefined;
@@ -41,15 +41,15 @@ function readPage(reply: unknown): FeedPost[] | undefined {
 }
 
 type Kept = {
-  /** The last first page that came, to begin with. */
+  /** The first page of the last visit, to begin with. */
   reply: unknown;
   keep: (reply: Record<string, unknown>) => void;
 };
 
-/** Somebody's profile with their posts, which come in the same answers. */
+/** A person's profile with their posts, which come in the same answers. */
 export function useProfile(username: string, kept?: Kept) {
   const [held, setHeld] = useState(() => ({ username, profile: readProfile(kept?.reply) }));
-  /** All that was changed here: an answer that was asked for before doesn't know it. */
+  /** The changes made here. An answer that was asked for before them doesn't have them. */
   const changes = useRef<Partial<Profile>[]>([]);
   const posts = usePagedList<FeedPost>(
     {

@@ -21,10 +21,13 @@ import { Consultants } from './Consultants';
 import { EmptyChatView } from './EmptyChatView';
 import { RoomRow } from './RoomRow';
 
-/** What a row shows. The list stays as it is while an open room reads its history. */
+/**
+ * The columns that a row shows. The list isn't drawn again for changes to others, such as when an open room loads its
+ * history.
+ */
 const SHOWN = ['name', 'fname', 'customFields', 'roomImg', 'lastMessage', 'unread'] as const;
 
-/** The user's chats, the liveliest on top. */
+/** The user's chats, those with the newest messages on top. */
 export function ChatListPage({ navigation, route }: ScreenProps<'ChatListPage'>) {
   const isLoggedIn = useAppSelector(({ auth }) => auth.isLoggedIn);
   const { themeColor } = useEdition();
@@ -67,7 +70,7 @@ function Rooms() {
           renderItem={({ item }) => <RoomRow room={item} opened={opened} />}
           keyExtractor={({ id }) => id}
           ListHeaderComponent={<SearchButton />}
-          // The room where something happens comes to the top, in sight.
+          // A room with something new moves to the top, in sight.
           maintainVisibleContentPosition={{ disabled: true }}
           contentContainerStyle={{ paddingBottom: 100 }}
         />
@@ -94,7 +97,7 @@ function Rooms() {
   );
 }
 
-/** Looks like the field that it leads to. */
+/** A button that looks like the search field that it opens. */
 function SearchButton() {
   const t = useText('app');
   return (
@@ -118,7 +121,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: radius.l,
     borderTopRightRadius: radius.l,
   },
-  // Words have to be read on it.
+  // Pale, so that the text over it can be read.
   picture: { opacity: 0.5 },
   pressed: { backgroundColor: color.line },
   searchText: { ...type.body, color: color.muted },

@@ -14,14 +14,14 @@ import { color, space, type } from '@/config/theme';
 const TITLE = 'Chat with our consultants';
 
 type Props = {
-  /** As the home's icon names them; the sheet is open while they are there. */
+  /** The people in the record of the home's icon; `undefined` closes the sheet. */
   people: readonly unknown[] | undefined;
   onClose: () => void;
 };
 
 const invite = (phone: string) => inviteUser(phone, businessInvitation());
 
-/** Offers people who know their subject. Their chat opens with a greeting that is still to be sent. */
+/** Offers experts to chat with. The chat opens with a greeting, which the user still has to send. */
 export function Consultants({ people, onClose }: Props) {
   const { isBusy, busy } = useBusy();
   const { choose, onClosed } = useChoice(onClose);

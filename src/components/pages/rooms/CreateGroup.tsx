@@ -20,7 +20,7 @@ import { PeopleToPick, usePicks } from './PeopleToPick';
 import { SectionLabel } from './SectionLabel';
 import { useFriends } from './useFriends';
 
-/** The page has come to rest by then. */
+/** In ms: after this time the page doesn't move any more. */
 const FOCUS_AFTER = 600;
 
 const openGroup = ({ rid, groupName }: NewGroup) =>
@@ -31,7 +31,7 @@ const openGroup = ({ rid, groupName }: NewGroup) =>
     image: roomImage({ roomImg: `/roomavatar/${rid}?T=${new Date().toISOString()}`, name: groupName }),
   });
 
-/** Founds a group: its name, and who belongs to it. */
+/** Founds a group: the user gives its name and picks its members. */
 export function CreateGroup() {
   const t = useText('createGroup');
   const { isBusy, busy } = useBusy();
@@ -51,7 +51,7 @@ export function CreateGroup() {
     broadcast: false,
     customFields: { groupName: channelName },
   };
-  // Who has gone elsewhere meanwhile finds it among the chats.
+  // If the user has left the page meanwhile, the group doesn't open; it is among the chats.
   const enter = (group: NewGroup) => page.finish(() => openGroup(group));
   useArrivedLate(makeGroup, (wanted, group) => {
     if (group && isSame(wanted, request)) enter(group);
@@ -92,7 +92,7 @@ export function CreateGroup() {
       <InputSearchRounded
         value={sought}
         onChangeText={seek}
-        // Who already types here stays here.
+        // If the user already types in this field, the focus stays here.
         onFocus={() => clearTimeout(beginning.current)}
         placeholder={t('findMyFriends')}
       />

@@ -4,7 +4,7 @@ import { color, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 
-/** The number of a person in the phone book. */
+/** Shows the number of a person in the phone book. */
 export function DetailUser({ route }: ScreenProps<'DetailUser'>) {
   const t = useText('chatPage');
   return (

@@ -3,7 +3,7 @@ import { Text } from '@/components/organism/Text';
 import { ChatColors } from '@/config/chatColors';
 import { useText } from '@/translations/useText';
 
-/** Says how a first chat begins. */
+/** Says how to begin a first chat. */
 export function EmptyChatView() {
   const t = useText('emptyChat');
   return (

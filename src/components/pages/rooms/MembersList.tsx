@@ -20,7 +20,7 @@ import { useText } from '@/translations/useText';
 
 type Member = { id: string; username: string; name: string; isOwner: boolean };
 
-/** The members of a group in the server's order; undefined for an answer without any. */
+/** The members of a group, in the server's order; `undefined` for an answer without any. */
 async function askMembers(roomId: string): Promise<Member[] | undefined> {
   const [{ members }, { roles }] = await Promise.all([
     ChatService.groupMembers(roomId),
@@ -38,7 +38,7 @@ async function askMembers(roomId: string): Promise<Member[] | undefined> {
     }));
 }
 
-/** Who belongs to a group. Its owners take people out, and make them owners too. */
+/** The members of a group. Its owners can remove them, or make them owners too. */
 export function MembersList({ route }: ScreenProps<'MembersList'>) {
   const page = usePage();
   const { roomId: rid } = route.params;
@@ -57,7 +57,7 @@ export function MembersList({ route }: ScreenProps<'MembersList'>) {
       const isNoAdmin = end.is === 'refused' && at(end.reply, 'errorType') === 'error-not-allowed';
       if (isNoAdmin) return alert(t('oops'), t('adminHasPermission'));
       tellFailure(end);
-      // Somebody else may have done it meanwhile.
+      // Another owner may have done it meanwhile.
       reload();
     });
 

@@ -12,7 +12,7 @@ import type { ContactRecord } from '@/database/tables';
 import { useText } from '@/translations/useText';
 import { SectionLabel } from './SectionLabel';
 
-/** People by their user names, in the order in which they were picked. */
+/** The user names of the picked people, in the order in which they were picked. */
 export function usePicks() {
   const [picks, setPicks] = useState<readonly string[]>([]);
   const toggle = (userName: string) => {
@@ -24,7 +24,7 @@ export function usePicks() {
 }
 
 type Props = {
-  /** Stands above and scrolls away. */
+  /** Drawn above the people, and scrolls away with them. */
   top?: ReactElement;
   people: readonly ContactRecord[];
   title: string;
@@ -34,7 +34,7 @@ type Props = {
   onToggle: (userName: string) => void;
 };
 
-/** The contacts who can be picked. Those who are stay in sight above them. */
+/** The contacts who can be picked. The picked ones stay in sight above them. */
 export function PeopleToPick({ top, people, title, picksTitle, hasNumbers, picks, onToggle }: Props) {
   const t = useText('kavela');
   const row = (person: ContactRecord | 'picks') =>
@@ -94,7 +94,7 @@ function Pick({ userName, onPress }: { userName: string; onPress: () => void }) 
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  // A button may float over the end.
+  // Leaves room at the end for a button that floats there.
   content: { paddingBottom: 90 },
   picks: { paddingTop: space.s, backgroundColor: color.surface },
   nobody: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },

@@ -16,11 +16,11 @@ import { useText } from '@/translations/useText';
 
 type Props = {
   room: SubscriptionRecord;
-  /** When the list was: people's pictures are as new as that. */
+  /** The time when the list was opened. People's pictures are loaded as new as that. */
   opened: Date;
 };
 
-/** A room with the last that was said in it. */
+/** A room with its last message. */
 export function RoomRow({ room, opened }: Props) {
   const t = useText('app');
   const nameOf = useContactNames();

@@ -19,7 +19,7 @@ import { useText } from '@/translations/useText';
 
 const TITLE = 'Search user';
 
-/** Finds the user's rooms while something of their titles is typed, and people with whom there is none yet. */
+/** Finds the user's rooms by a part of their title, and people with whom they have no room yet. */
 export function SearchUser() {
   const t = useText('kavela');
   const [text, setText] = useState('');
@@ -56,7 +56,7 @@ export function SearchUser() {
 
 type Props = {
   entry: SearchEntry;
-  /** There may be no room with this person yet. */
+  /** Called with a person's user name, since there may be no room with them yet. */
   onWrite: (userName: string) => void;
 };
 

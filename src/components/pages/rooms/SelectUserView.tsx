@@ -19,7 +19,7 @@ import { useText } from '@/translations/useText';
 import { PeopleToPick, usePicks } from './PeopleToPick';
 import { useFriends } from './useFriends';
 
-/** The user names of a group's members; undefined for an answer without any. */
+/** The user names of a group's members; `undefined` for an answer without any. */
 async function askMembers(rid: string): Promise<Set<string> | undefined> {
   const { members } = await ChatService.groupMembers(rid);
   return Array.isArray(members) ? new Set(list(members).map(member => text(at(member, 'username')))) : undefined;
@@ -44,7 +44,7 @@ export function SelectUserView({ route }: ScreenProps<'SelectUserView'>) {
       const end = await setMembers({ rid, people });
       if (end.is === 'done') page.close();
       if (end.is !== 'refused') return;
-      // The server says why it doesn't let somebody; anything else it says is no plain no.
+      // An answer with an `error` is a refusal: the user isn't an admin. Anything else is a fault.
       if (at(end.reply, 'error') === undefined) alert('There was an error while addingg user to channel');
       else alert(t('message'), 'Anda bukan admin');
     });

@@ -5,12 +5,12 @@ import { useLiveQuery } from '@/database/useLiveQuery';
 import { askPermission } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
 
-/** Whoever comes here first has had no other page look for their friends. */
+/** Matches the phone book, since no other page may have done that before. */
 async function findFriends() {
   if ((await askPermission('contacts')) === 'granted') await matchPhoneBook();
 }
 
-/** The contacts who use the app, by name; undefined until they have been read. */
+/** The contacts who use the app, by name; `undefined` until they have been read. */
 export function useFriends() {
   useEffect(() => {
     findFriends().catch(() => undefined);

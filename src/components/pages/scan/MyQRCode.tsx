@@ -8,7 +8,7 @@ import { color, radius, space, type } from '@/config/theme';
 import { reportEvent } from '@/platform/analytics';
 import { store, useAppSelector } from '@/store/store';
 
-/** What others read who scan the signed-in user. */
+/** The contents of the user's own code, for others to scan. */
 function ownCode() {
   const { userData, sentrova } = store.getState();
   const { username, name } = userData.user;
@@ -23,7 +23,7 @@ function ownCode() {
 
 export function MyQRCode() {
   useEffect(() => void reportEvent('open_myqr'), []);
-  // Who the user is comes a moment after the sign-in, and without that nobody could use the code.
+  // The user's name comes a moment after the sign-in, and without it the code would be useless.
   const isKnown = useAppSelector(state => Boolean(state.userData.user.username));
   return (
     <FormPage style={styles.page}>
@@ -33,7 +33,7 @@ export function MyQRCode() {
   );
 }
 
-/** The code stays as it is while the page is open, so that nobody scans it just as it changes. */
+/** The code doesn't change while the page is open, so that it can't change just as somebody scans it. */
 function OwnCode() {
   const [code] = useState(ownCode);
   return <DrawnCode text={code} label="My QR Code" />;

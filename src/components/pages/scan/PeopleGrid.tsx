@@ -6,10 +6,10 @@ import { color, radius, space, type } from '@/config/theme';
 type Place = { lines: [string, string]; people?: number };
 
 const upToSix: Place[] = [1, 2, 3, 4, 5, 6].map(people => ({ lines: [String(people), 'orang'], people }));
-/** Two places stay empty. */
+/** Two places of the grid stay empty. */
 const places = [...upToSix, undefined, undefined, { lines: ['Lebih', 'dari 6'] } satisfies Place];
 
-/** For how many the price is paid; for more than six the payer types the sum. */
+/** Chooses the number of people for whom the price is paid. For more than six, the user types the sum. */
 export const PeopleGrid = ({ onChoose }: { onChoose: (people?: number) => void }) => (
   <View style={styles.grid}>
     {inRows(places, 3).map(row => (

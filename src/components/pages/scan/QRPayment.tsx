@@ -18,9 +18,9 @@ import { PeopleGrid } from './PeopleGrid';
 import { amountFor, startAmount } from './paymentAmount';
 
 export type QRPaymentParams = {
-  /** What the wallet says of the shop; it goes back with the payment as it came. */
+  /** The wallet's record of the shop. It is sent back with the payment exactly as it came. */
   data: Record<string, unknown>;
-  /** The scanned text. */
+  /** The text of the scanned code. */
   qrCode: string;
 };
 

@@ -4,7 +4,7 @@ import { usePage } from '@/navigation/go';
 
 const lines = ['Selamat...Anda telah menyelesaikan', 'transaksi di merchant kami'];
 
-/** The shop has its money. */
+/** Says that the shop has its money. */
 export function QRSuccess() {
   const page = usePage();
   return (

@@ -10,7 +10,7 @@ it.each([
   ['05', 1, 5],
   ['-5', 1, undefined],
   ['+', 1, undefined],
-  // Written out, such a number begins with a single digit and a point.
+  // Such a number is written with a point behind its first digit.
   ['123456789012345678901234', 1, undefined],
 ])('%s for %d people is %s', (typed, people, amount) => {
   expect(amountFor(typed, people)).toBe(amount);

@@ -1,11 +1,11 @@
 import { wholeNumber } from '@/components/organism/forms/numbers';
 
-/** The price that a code carries, as the text that the payment starts with. */
+/** The price in a code, as the text that the amount begins with. */
 export const startAmount = (price: string) => (Number(price) ? price : '0');
 
 /**
- * The whole rupiah that a text says, for that many people; nothing when that is no sum that anybody pays. Codes write
- * cents, and people points between the thousands.
+ * The sum for this number of people, in whole rupiah; `undefined` if the text isn't an amount that can be paid. Codes
+ * write cents, and people write points between the thousands.
  */
 export function amountFor(typed: string, people: number): number | undefined {
   const said = typed.trim().replace(/[.,]\d{0,2}$/, '');

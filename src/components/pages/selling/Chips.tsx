@@ -7,12 +7,12 @@ type Props = {
   label: string;
   options: readonly { value: string; label: string }[];
   chosen: readonly string[];
-  /** Several can be chosen at once. */
+  /** Whether several can be chosen. */
   isMany?: boolean;
   onPress: (value: string) => void;
 };
 
-/** Choices that all stand there. */
+/** Options side by side, all in view. */
 export function Chips({ label, options, chosen, isMany = false, onPress }: Props) {
   const { themeColor } = useEdition();
   return (

@@ -7,7 +7,7 @@ import { expiryFor, tomorrow } from './expiry';
 
 const LAST = new Date(2050, 1, 1);
 
-/** Until when something is for sale. */
+/** The field for the date until which something is for sale. */
 export function ExpiryField({ form }: { form: EntryOf<'expiryDate', string> }) {
   const t = useText('ListingDetails');
   const language = useLanguage();

@@ -20,9 +20,9 @@ import { words } from './words';
 
 type Props = {
   form: Form<ListingEntries>;
-  /** The film of a listing that is changed; a new one takes its place. */
+  /** The present video of a listing that is changed. A new one replaces it. */
   stored?: string;
-  /** How far the new film is, from 0 to 1, and how to stop it. */
+  /** The progress of the new video, from 0 to 1, and how to stop it. */
   coming?: { part: number; stop: () => void };
   onPick: (from: 'camera' | 'library') => void;
 };
@@ -32,7 +32,7 @@ const stillOf = async (film: DraftFile | undefined, stored: string | undefined) 
   return stored ? filmStill(`${hosts.videoProduction}/videos/${stored}`) : '';
 };
 
-/** The film of a listing, if it has one. */
+/** The video of a listing, with the buttons to choose one. */
 export function FilmRow({ form, stored, coming, onPick }: Props) {
   const t = useText('ListingDetails');
   const w = useWords(words);
@@ -90,7 +90,7 @@ export function FilmRow({ form, stored, coming, onPick }: Props) {
 }
 
 const styles = StyleSheet.create({
-  /** A row brings margins of its own. */
+  /** The row has margins of its own. */
   wide: { marginHorizontal: -space.l },
   coming: { flexDirection: 'row', alignItems: 'center' },
   bar: { flex: 1 },

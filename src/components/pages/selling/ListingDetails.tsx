@@ -19,7 +19,7 @@ export type ListingFormParams =
     }
   | undefined;
 
-/** Puts something up for sale, or changes what is. */
+/** The page that puts something up for sale, or changes a listing. */
 export function ListingDetails({ route }: ScreenProps<'ListingDetails'>) {
   const { item, categories, data } = route.params ?? {};
   const isChange = Object.keys(record(data)).length > 0;

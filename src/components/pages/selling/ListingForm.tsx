@@ -43,16 +43,16 @@ import { useTaking } from './useTaking';
 import { words } from './words';
 
 type Props = {
-  /** What is changed; nothing for something new. */
+  /** The listing to change; left out for a new one. */
   listing?: Listing;
   start: ListingEntries;
   categories: readonly Category[];
   draft: string;
-  /** What was typed at an earlier visit. */
+  /** The entries that were typed at an earlier visit. */
   kept: Record<string, unknown>;
 };
 
-/** Only who has a shop can sell. */
+/** Whether the user has a shop. If not, they are asked to open one. */
 function canSell(): boolean {
   if (store.getState().userData.shopToken) return true;
   alert(
@@ -72,14 +72,17 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
   const t = useText('ListingDetails');
   const w = useWords(words);
   const form = useForm(() => start);
-  /** The draft of a change counts only while the listing is as it was. */
+  /** The draft of a change counts only if the listing itself is still the same. */
   const from = listing && JSON.stringify(start);
-  /** What was sent from a form belongs to it, also when the form opens again. */
+  /**
+   * The form's id. It stays the same when the form opens again, so that a listing that was sent from it still belongs
+   * to it.
+   */
   const [id, setId] = useState(() => text(kept.form) || `${Date.now()}`);
   const { end } = useFormDraft(draft, form, values => ({ ...values, from, form: id }));
   const taking = useTaking(form, draft);
   const { isBusy, busy } = useBusy();
-  /** For what is still being taken over. */
+  /** Waiting for photos and the video that are still being copied. */
   const [isWaiting, setWaiting] = useState(false);
   const [sending, setSending] = useState<{ part: number; stop: () => void }>();
   const isMerchant = useAppSelector(state => ownShopOf(state)?.shop_account_type === 'merchant');
@@ -106,7 +109,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
 
   const send = async () => {
     if (!canSell()) return;
-    // Nothing goes without the photos and the film that its seller has added.
+    // The listing isn't sent without all photos and the video that its seller has added.
     setWaiting(true);
     const hasAll = await taking.hasAll();
     setWaiting(false);
@@ -135,7 +138,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
     await end();
     page.close();
   };
-  // What was changed since is still to be sent.
+  // If the form was changed since, its entries are still to be sent.
   useArrivedLate(addListing, said => {
     if (said.form === id && isListingAsSent(said, form.values())) void finish();
   });

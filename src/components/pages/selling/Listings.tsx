@@ -18,12 +18,12 @@ import { useNews } from '@/platform/useNews';
 import { type Listing, listingPages } from './ownListings';
 import { withdrawListing } from './submitListing';
 
-/** The categories fill the choices of the form that changes a listing. */
+/** The categories are passed on to the form that changes a listing. */
 export type ListingsParams = { categories?: unknown } | undefined;
 
 const ofPiece = ({ piece }: Listing) => piece.base_price;
 
-/** How the lists differ. */
+/** The differences between the lists. */
 const lists = {
   Selling: {
     standing: 'selling',
@@ -45,7 +45,7 @@ const lists = {
   },
 } as const;
 
-/** One of the lists of what the user has put up for sale. */
+/** A list of the user's listings: for sale, expired or sold. */
 export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   const { standing, price, note, isOnSale } = lists[route.name];
   const list = usePagedList(listingPages(standing));
@@ -53,10 +53,10 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   const page = usePage();
   const [shared, share] = useState<Listing>();
   const { loading, refresh, renew, remove } = list;
-  // On another page something may have changed, wherever it stands.
+  // Another page may have changed any of the listings.
   useOnVisit(() => void list.visit());
   useNews(orderChanged, () => void renew());
-  // What is being loaded may be older than the change.
+  // The running load may be older than the change, so it begins again.
   useNews(goodsChanged, () => void (loading === 'first' ? refresh() : renew()));
 
   const cancelSale = async (listing: Listing) => {

@@ -33,7 +33,7 @@ dayjs.extend(advancedFormat);
 
 const failed = () => alert('Error', 'Something went wrong', 'okay');
 
-/** Offers the seller a price, or talks about one first. */
+/** Offers the seller a price, or opens a chat about it first. */
 export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
   const page = usePage();
   const [product] = useState(() => readProduct(record(route.params.item)));
@@ -43,7 +43,7 @@ export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
   const { isBusy, busy } = useBusy();
   const { data: offers = [], reload } = useReply(signal => readOffers(product._id, signal));
   useArrivedLate(sendOffer, reload);
-  /** Looked up at once, so that a tap rarely has to wait. */
+  /** The room is looked up at once, so that a tap rarely has to wait. */
   const lookUp = useRef<ReturnType<typeof findRoom>>(undefined);
   useEffect(() => {
     lookUp.current = findRoom(product);

@@ -16,11 +16,11 @@ type Props = {
   chosen: string;
   onChoose: (name: string) => void;
   onClose: () => void;
-  /** What stands there without options. */
+  /** Shown if there are no options. */
   children?: React.ReactNode;
 };
 
-/** Options in a sheet, which stays open until it is closed. */
+/** A sheet of options. It stays open until it is closed. */
 export function OptionSheet({ title, isOpen, options, chosen, onChoose, onClose, children }: Props) {
   const t = useText('app');
   return (

@@ -26,7 +26,7 @@ import { type Decision, decideOffer, orderNow, receivedPages } from './received'
 
 const warning = require('@/resource/icons/error_yellow.png');
 
-/** What people have bought from the user's shop, and what they would pay for it. */
+/** The orders and price offers that the user's shop has received. */
 export function OrderRecieved() {
   const t = useText('MarketPlaceHome');
   const hasShop = useAppSelector(({ userData }) => userData.shopToken !== '');
@@ -46,18 +46,18 @@ function Received() {
   useNews(orderChanged, renew);
   useOnVisit(() => void list.visit());
 
-  /** Whatever was answered, the order itself says what has become of it. */
+  /** Whatever the service answers, the order itself tells how it stands now. */
   const decideNow = async (order: Order, decision: Decision) => {
     const place = list.items.indexOf(order);
     const end = await decideOffer({ orderId: order._id, status: decision, place });
     const now = await orderNow(order._id, place).catch(unlessLeft);
     if (now) list.change(order._id, () => now);
     if (end.is !== 'unclear') {
-      // Without a word from its service a decision counts as failed, unless the order itself shows it.
+      // If the service gave no message, the decision counts as failed, unless the order itself shows it.
       const success = end.is === 'done' && (end.reply ? messageOf(end.reply) : UPDATED);
       await (success ? alert('Success', success, 'Okay') : alert('Error', 'Something went wrong', 'Okay'));
     }
-    // What was decided is told to all lists of orders.
+    // A decision that was made is told to all lists of orders. After any other end, only this list loads again.
     if (end.is !== 'done') renew();
   };
   const buttonsOf = (order: Order, item: OrderItem) =>

@@ -17,9 +17,9 @@ import { words } from './words';
 
 type Props = {
   form: Form<ListingEntries>;
-  /** The file names of a listing that is changed: the marketplace takes no other photos for it. */
+  /** The photos of a listing that is changed, by their file names. The marketplace accepts no new ones for it. */
   images?: readonly string[];
-  /** How many photos are being taken over. */
+  /** The number of photos that are still being copied. */
   coming: number;
   onAdd: () => void;
 };
@@ -28,7 +28,7 @@ type Props = {
 export function PhotoRow({ form, images, coming, onAdd }: Props) {
   const t = useWords(words);
   const { value: photos, mark } = useEntry(form, 'photos');
-  // The photo's files stay until the form ends: what was kept last may still name them.
+  // The photo's files stay until the form ends: the last stored draft may still name them.
   const remove = (photo: ListingPhoto) =>
     form.put(
       'photos',

@@ -8,7 +8,7 @@ import { color, fieldFrame, space, type } from '@/config/theme';
 type Props = {
   label: string;
   isRequired?: boolean;
-  /** What is filled in; empty where nothing is yet. */
+  /** The chosen value; empty while there is none. */
   value: string;
   placeholder: string;
   error?: boolean;

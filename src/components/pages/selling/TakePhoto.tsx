@@ -20,7 +20,7 @@ import { words } from './words';
 
 const QUALITY = 0.5;
 
-/** One photo for a listing, taken or chosen. */
+/** Takes or chooses one photo for a listing. */
 export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
   const page = usePage();
   const t = useText('app');
@@ -33,7 +33,7 @@ export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
   const taking = useBusy();
   const choosing = useBusy();
 
-  /** Without a photo the camera simply stays. */
+  /** If no photo could be taken, the camera stays open. */
   const take = async () => hold(await shutter.current?.take(QUALITY).catch(() => undefined));
   const choose = async () => {
     setMode('gallery');
@@ -46,7 +46,7 @@ export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
   const retake = () => {
     if (photo) void dropPhoto(photo.uri);
     hold(undefined);
-    // The camera starts anew.
+    // Starts the camera again.
     setCamera(undefined);
   };
   const next = () => {

@@ -42,7 +42,9 @@ export function SwitchField({ form, name, label }: Props & { name: 'makeOffer' |
   );
 }
 
-/** The category and its part. Some pages hand over only the categories that they show, so all are asked for. */
+/**
+ * The fields for the category and its part. Some pages pass on only the categories that they show, so all are loaded.
+ */
 export function CategoryFields({ form, given }: Props & { given: readonly Category[] }) {
   const t = useText('ListingDetails');
   const { value: category } = useEntry(form, 'category');
@@ -89,7 +91,10 @@ const readConditions = (reply: unknown) =>
       icon: text(icon),
     }));
 
-/** How used it is. The conditions are fetched beside the form, and again when they are wanted and didn't come. */
+/**
+ * The field for the condition of a used thing. The conditions load with the form, and again if they are needed and
+ * didn't come.
+ */
 export function ConditionField({ form }: Props) {
   const t = useText('ListingDetails');
   const { value, mark } = useEntry(form, 'condition');
@@ -170,7 +175,7 @@ export function ShippingField({ form }: Props) {
   );
 }
 
-/** What the seller asks, and under it what a discount leaves of that. */
+/** The field for the price. Below it stands the price after the discount. */
 export function PriceField({ form, listing }: Props & { listing?: Listing }) {
   const t = useText('ListingDetails');
   const w = useWords(words);
@@ -194,7 +199,7 @@ export function PriceField({ form, listing }: Props & { listing?: Listing }) {
 const lineOf = ({ address1, address2, city, region, postal }: Address) =>
   ` ${address1} ${address2} ${city},${region}-${postal}`;
 
-/** Where the goods are fetched: the listing's own address, or the seller's usual one. */
+/** The field for the pickup address: the listing's own, or the seller's usual one. */
 export function PickUpField({ form, isChange, canSell }: Props & { isChange: boolean; canSell: () => boolean }) {
   const t = useText('ListingDetails');
   const { value: own, mark } = useEntry(form, 'address');
@@ -206,7 +211,7 @@ export function PickUpField({ form, isChange, canSell }: Props & { isChange: boo
   const choose = () => {
     if (!canSell()) return;
     const from = 'minimart';
-    // A listing that is changed keeps an address of its own.
+    // A listing that is changed keeps its own address.
     if (isChange || own?.fullName)
       openPage('ShippingAddress', { callBack: address => form.put('address', address), prefilledAddress: own, from });
     else openPage('ShippingAddress', { ...(here && !usual?.fullName && { data: place }), from });
@@ -229,7 +234,7 @@ export function PickUpField({ form, isChange, canSell }: Props & { isChange: boo
 const styles = StyleSheet.create({
   field: { gap: space.s },
   note: { ...type.label, color: color.muted },
-  /** A row brings margins of its own. */
+  /** The row has margins of its own. */
   wide: { marginHorizontal: -space.l },
   waiting: { height: 160 },
   pin: { width: 22, height: 22 },

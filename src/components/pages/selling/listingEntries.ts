@@ -6,7 +6,7 @@ import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { isAhead } from './expiry';
 import type { Listing } from './ownListings';
 
-/** A photo that was taken over, and a small copy of it for the form. */
+/** A photo that was copied for the listing, with a small version for the form. */
 export type ListingPhoto = DraftFile & { small: DraftFile };
 
 const typed = {
@@ -16,18 +16,18 @@ const typed = {
 };
 type Typed = typeof typed;
 
-/** What the form holds. A listing that is changed keeps its photos, and its film unless it gets a new one. */
+/** The entries of the form. A listing that is changed keeps its photos, and its video unless it gets a new one. */
 export type ListingEntries = Typed & {
   photos: readonly ListingPhoto[];
   film?: DraftFile;
   shippingType: readonly string[];
-  /** The listing's own pickup address, in place of the seller's usual one. */
+  /** The listing's own pickup address, which replaces the seller's usual one. */
   address?: Address;
   makeOffer: boolean;
   sellToMerchant: boolean;
 };
 
-/** A new listing begins with its category. */
+/** The entries of a new listing, which only has its category. */
 export const blankListing = (category: string): ListingEntries => ({
   ...typed,
   category,
@@ -51,7 +51,7 @@ export function entriesOf(listing: Listing): ListingEntries {
   };
 }
 
-/** What a draft has kept, on top of what the form begins with. */
+/** The entries with which the form begins, replaced by those of a stored draft. */
 export function withDraft(start: ListingEntries, kept: Record<string, unknown>): ListingEntries {
   const texts = Object.keys(typed).map(name => [name, typeof kept[name] === 'string' ? kept[name] : at(start, name)]);
   const photos = list(kept.photos).flatMap(value => {
@@ -70,11 +70,11 @@ export function withDraft(start: ListingEntries, kept: Record<string, unknown>):
   };
 }
 
-/** Whether nobody has filled in anything: a new listing's category comes with the way to its form. */
+/** Whether nothing was filled in. The category doesn't count: a new listing gets it from the page before. */
 export const isUntouched = (entries: ListingEntries, start: ListingEntries) =>
   JSON.stringify({ ...entries, category: start.category }) === JSON.stringify(start);
 
-/** The files that a form holds. */
+/** The files of a form's photos and video. */
 export const filesOf = ({ photos, film }: ListingEntries): DraftFile[] => [
   ...photos.flatMap(photo => [photo, photo.small]),
   ...(film ? [film] : []),
@@ -87,7 +87,7 @@ export const complaints = {
   address: 'Please add pickup address properly.',
 };
 
-/** Whether there would be less than buyers have to take. */
+/** Whether there are fewer pieces than a buyer has to take. */
 export const isFewer = (quantity: string, minimum: string) =>
   Number(wholeNumber(quantity) ?? 0) < Number(wholeNumber(minimum) ?? 0);
 
@@ -103,7 +103,7 @@ const check = (
 const number = (field: keyof Typed, read: typeof measure, said: string) =>
   check(field, said, values => !read(values[field]));
 
-/** In this order. A listing that is changed has its photos, and needs an address of its own. */
+/** The checks, in this order. A listing that is changed has its photos already, but needs an address of its own. */
 export const checksFor = (listing: Listing | undefined, usualAddress: Address | undefined): Check<ListingEntries>[] => [
   required('title', 'Please enter title'),
   number('price', wholeNumber, 'Please enter price'),

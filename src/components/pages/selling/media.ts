@@ -6,13 +6,13 @@ import { queue } from '@/platform/queue';
 import { shrinkVideo } from '@/platform/videoFiles';
 import type { ListingPhoto } from './listingEntries';
 
-/** Photos are written anew one at a time: together they would take more memory than a cheap phone has. */
+/** Photos are converted one at a time: together they would need more memory than a cheap phone has. */
 const inTurn = queue();
 
-/** Of the copy that the form shows, in pixels. */
+/** The size of the form's small version, in pixels. */
 const SMALL = 240;
 
-/** Takes over a photo as it is sent, in its own size. Fails for a file that can't be read. */
+/** Copies a photo as it will be sent, in its own size. Throws for a file that can't be read. */
 export const takePhoto = (draft: string, { uri, width, height }: Photo): Promise<ListingPhoto> =>
   inTurn(async () => {
     const jpeg = { type: 'image/jpeg', name: 'image.JPEG' };
@@ -26,12 +26,12 @@ export const takePhoto = (draft: string, { uri, width, height }: Photo): Promise
   });
 
 const WIDTH = 360;
-/** A film that can't be made smaller goes as it is up to this size, in bytes. */
+/** In bytes: a video that can't be made smaller is sent as it is, up to this size. */
 const LARGEST = 50 * 1024 * 1024;
 
 type Watching = { signal: AbortSignal; onProgress: (part: number) => void };
 
-/** Takes over a film as it is sent. Fails for one that can't be played, or is too large. */
+/** Copies a video as it will be sent. Throws if it can't be played, or is too large. */
 export async function takeFilm(draft: string, { uri }: PickedFile, watching: Watching): Promise<DraftFile> {
   const options = { ...watching, width: WIDTH, longest: Number.POSITIVE_INFINITY };
   const small = await shrinkVideo(uri, options).catch(() => undefined);

@@ -18,10 +18,10 @@ function fieldsOf(customFields: unknown): unknown {
   }
 }
 
-/** Right after a sign-in the phone has no rooms yet. */
+/** In ms: right after a sign-in the phone has no rooms yet. */
 const LONGEST_WAIT = 10_000;
 
-/** Where buyer and seller bargain about one product; nothing as long as they haven't. */
+/** The room in which buyer and seller talk about a product's price; `undefined` if there is none yet. */
 export async function findRoom({ _id }: Product): Promise<string | undefined> {
   const areRead = await stateIs(({ rooms, auth }) => rooms.roomPresent || auth.isLoggedInSdk, LONGEST_WAIT);
   if (!areRead) throw new Error('No rooms have come');
@@ -36,7 +36,7 @@ export async function findRoom({ _id }: Product): Promise<string | undefined> {
   return room?.rid;
 }
 
-/** Founds that room, with a card of the product in it. */
+/** Makes that room, with a card of the product in it. */
 export async function openRoomFor(product: Product, name: string) {
   const request = {
     name,
@@ -48,7 +48,7 @@ export async function openRoomFor(product: Product, name: string) {
   };
   const made = await createGroup(request);
   if (made.is !== 'done') return made;
-  // One that doesn't arrive waits in the room to be sent again.
+  // A card that can't be sent waits in the room to be sent again.
   await shareCard(made.group.rid, productCard(product, 'minimart')).catch(() => undefined);
   return made;
 }

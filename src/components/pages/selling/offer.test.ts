@@ -15,15 +15,15 @@ type Item = { _id: string; price: number; quantity: number };
 const bicycle = { _id: 'bicycle', title: 'Sepeda Lipat', makeOffer: true, original_price: 1000 };
 const own: Item = { _id: 'own', price: 1000, quantity: 2 };
 
-/** What the market has of its buyer. */
+/** The buyer's items and offers at the market. */
 let items: Item[] = [];
 let offered: number[] = [];
 /**
- * The next request to each of these arrives so many milliseconds after its line broke, right before the one after it,
- * or twice.
+ * When the next request to each of these arrives: so many ms after its line broke, together with the next one, or
+ * twice.
  */
 let late: Record<string, number | 'with the next' | 'twice'> = {};
-/** Whether those after it meet the same. */
+/** Whether later requests have the same fault. */
 let staysLate = false;
 let waiting: (() => void) | undefined;
 let count = 0;

@@ -10,7 +10,7 @@ import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
-/** What the user has offered for a product before, the newest first. */
+/** The user's former offers for a product, the newest first. */
 export async function readOffers(productId: string, signal?: AbortSignal) {
   const reply = await call('market.biddingHistory', { body: { productId }, signal });
   if (at(reply, 'success') !== true) throw new Error('The reply has no offers');
@@ -25,19 +25,22 @@ export async function readOffers(productId: string, signal?: AbortSignal) {
 }
 
 type Offer = {
-  /** The item of the cart that becomes the offer: an item is offered once, whatever is sent again. */
+  /** The item of the cart that becomes the offer. It is offered only once, even if the request arrives twice. */
   itemId: string;
   productId: string;
   title: string;
   price: string;
 };
 
-/** The last offer for a product counts. Once the next one waits in the cart, the one before can't arrive any more. */
+/**
+ * Sends an offer. Only the last offer for a product counts: once the next one waits in the cart, the one before can't
+ * arrive any more.
+ */
 export const sendOffer = once<Offer, { price: string }>({
   name: 'offer',
   what: ({ price, title }) => wordOf(words, 'ownOffer', { price: inRupiah(price), title }),
   subject: ({ productId }) => productId,
-  // An item of the cart becomes an offer once.
+  // An item of the cart becomes an offer only once.
   repeat: 'marked',
   isOnly: true,
   async send({ itemId, price }) {
@@ -48,11 +51,11 @@ export const sendOffer = once<Offer, { price: string }>({
   },
   look: ({ productId }) => readOffers(productId),
   says: (found, { price }) => Number(found.price) === Number(price),
-  // The buyer finds it among their orders.
+  // The offer is among the buyer's orders.
   arrived: () => orderChanged.send(),
 });
 
-/** Nothing was offered, and there are no words for the reason. */
+/** Nothing was offered, and no reason is known. */
 const failed: End<never> = { is: 'refused', text: '', reply: undefined };
 
 async function offerNow(product: Product, price: string): Promise<End<unknown>> {
@@ -64,11 +67,11 @@ async function offerNow(product: Product, price: string): Promise<End<unknown>> 
   return end.is === 'refused' ? failed : end;
 }
 
-/** Offers a price of one's own for a product. */
+/** Offers the user's own price for a product. */
 export const makeOffer = (product: Product, price: string) =>
   inCart(async () => {
     const end = await offerNow(product, price).catch(error => unlessLeft(error) ?? failed);
-    // What couldn't be offered leaves the cart again.
+    // An item that couldn't be offered is removed from the cart.
     if (end.is === 'refused') void readCart().catch(() => undefined);
     return end;
   });

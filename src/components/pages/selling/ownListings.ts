@@ -8,15 +8,15 @@ import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import { priceOf } from '@/components/organism/market/price';
 import { productOf } from '@/components/organism/market/product';
 
-/** What sellers have put up for sale stands in one of these lists. */
+/** The lists in which a seller's listings are. */
 export type Standing = 'selling' | 'expired' | 'sold';
 
-/** What is sold of a listing, as it came: its first variant, or the product itself where it has none. */
+/** The details of what is sold, as they came: of the first variant or, without variants, of the product itself. */
 function pieceOf(from: Record<string, unknown>) {
   const [variant] = list(from.variants).filter(isRecord);
   return {
     color: text(variant?.color),
-    // Without variants there is no least number: one can be bought.
+    // A product without variants can be bought singly.
     minimum_purchase: variant ? text(variant.minimum_purchase) : '1',
     status: variant ? variant.status : true,
     size: text(variant?.size),
@@ -26,7 +26,7 @@ function pieceOf(from: Record<string, unknown>) {
   };
 }
 
-/** What somebody sells, from outside; nothing when it can't be told from others. */
+/** A listing from outside; `undefined` if it has no id. */
 export function listingOf(value: unknown) {
   const product = productOf(value);
   const from = record(value);
@@ -35,17 +35,17 @@ export function listingOf(value: unknown) {
       ...product,
       subCategory: text(from.subCategory),
       expiryDate: text(from.expiryDate),
-      /** Where it is fetched. */
+      /** The pickup address. */
       address: addressesOf(from.pickUpAddress)[0],
       piece: pieceOf(from),
-      /** All that came, for pages that read it anew. */
+      /** The whole record, for pages that read it again. */
       received: from,
     }
   );
 }
 export type Listing = NonNullable<ReturnType<typeof listingOf>>;
 
-/** The discount that a listing keeps at this price, in per cent. It was given on the old one. */
+/** The discount at this price, in per cent. It was given on the present price, so another one has none. */
 export const discountAt = (price: string, listing: Listing): number =>
   wholeNumber(price) === wholeNumber(listing.piece.base_price) ? priceOf(listing).discount : 0;
 
@@ -57,7 +57,7 @@ const ask = (productStatus: Standing, page: number, signal?: AbortSignal, pageLi
 const readListings = (reply: unknown): Listing[] | undefined =>
   at(reply, 'success') === true ? list(at(reply, 'products')).flatMap(product => listingOf(product) ?? []) : undefined;
 
-/** The newest listings; fails when the service doesn't tell them. */
+/** The newest listings. Throws if the service doesn't send them. */
 export async function newestListings(standing: Standing, count = SIZE): Promise<Listing[]> {
   const found = readListings(await ask(standing, 1, undefined, count));
   if (!found) throw new Error('The reply has no listings');
@@ -74,10 +74,10 @@ export const listingPages = (standing: Standing): PageSource<Listing> => ({
 
 type GoodsChange = 'market.createProductVariant' | 'market.updateProductVariant';
 
-/** Changes what the user sells. Whatever was answered, the market may look different now. */
+/** Changes the user's goods. Lists load again whatever the answer is, since the market may have changed. */
 export const changeGoods = (by: GoodsChange, options: Parameters<typeof change>[1]) =>
   change(by, options).finally(goodsChanged.send);
 
-/** A listing as it stands now; nothing when there is none. */
+/** The present state of a listing; `undefined` if it doesn't exist. */
 export const listingNow = async (productId: string): Promise<Listing | undefined> =>
   listingOf(at(await askDetails(productId), 'product'));

@@ -14,7 +14,7 @@ const ask = (page: number, signal?: AbortSignal) =>
 
 const readOrders = (reply: unknown) => (at(reply, 'success') === true ? ordersOf(at(reply, 'orders')) : undefined);
 
-/** What people have ordered from the user's shop, and what they offer. */
+/** The orders and offers that the user's shop has received. */
 export const receivedPages: PageSource<Order> = {
   size: SIZE,
   key: ({ _id }) => _id,
@@ -24,8 +24,8 @@ export const receivedPages: PageSource<Order> = {
 };
 
 /**
- * An order as it stands now; fails when the service doesn't tell. It can only have moved down since it was seen at this
- * place.
+ * The present state of an order. `place` is where it was last seen in the list: since then it can only have moved down.
+ * Throws if the service doesn't tell.
  */
 export async function orderNow(id: string, place: number): Promise<Order | undefined> {
   const from = Math.floor(place / SIZE) + 1;
@@ -40,18 +40,18 @@ export async function orderNow(id: string, place: number): Promise<Order | undef
 
 export type Decision = 'accept' | 'reject';
 
-/** What has been decided of an offer; nothing while it is open. */
+/** The decision on an offer; `undefined` while it is open. */
 const decisionOn = ({ status, items }: Order): Decision | undefined =>
   items.every(item => item.status === 'cancelled') ? 'reject' : status === 'offer' ? undefined : 'accept';
 
 type Said = {
   orderId: string;
   status: Decision;
-  /** Where the order stood in its list. */
+  /** The order's index in its list. */
   place: number;
 };
 
-/** Decides an offer. The service takes only the first decision. */
+/** Accepts or declines an offer. The service takes only the first decision. */
 export const decideOffer = once<Said, Order | undefined>({
   name: 'offerDecision',
   what: ({ status }) => wordOf(words, status),

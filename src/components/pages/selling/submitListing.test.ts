@@ -35,14 +35,14 @@ function known(value: unknown): Listing {
   return listing;
 }
 
-/** A late request arrives after so many milliseconds, without an answer. */
+/** How requests travel. A late one arrives after so many milliseconds, and its answer gets lost. */
 type Line = 'good' | 'loses answers' | 'loses requests' | { late: number };
-/** What the market has, and how its line behaves. */
+/** The market's products, and how its line behaves. */
 let products: Product[] = [];
 let line: Line = 'good';
 let sent: FormData[] = [];
 
-/** What a form says of a listing, in the market's own kinds. */
+/** The listing in a sent form, with the market's own types. */
 function said(form: FormData): Product {
   const texts = Object.fromEntries(form) as Record<string, string>;
   const [variant] = JSON.parse(texts.variants ?? '[{}]');
@@ -90,7 +90,7 @@ beforeEach(() => {
 });
 
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
-/** Nothing is on its way any more. */
+/** In ms: after this time no request is on its way any more. */
 const LONG = 30 * 60_000;
 const change = (listing: Listing, wish: Partial<ListingEntries>) =>
   changeListing(changeIn(listing, { ...entriesOf(listing), ...wish }));
@@ -134,7 +134,7 @@ test.each<[string, Change, Change, unknown[]]>([
   }),
 );
 
-/** Buyers take all but so many. */
+/** Buyers take all pieces but this many. */
 const leave = (quantity: number) => {
   products = products.map(each => ({ ...each, variants: [{ ...Object(at(each, 'variants', 0)), quantity }] }));
 };
@@ -200,7 +200,7 @@ describe('a new listing whose answer got lost', () => {
     }),
   );
 
-  /** The seller is asked whether they want both. */
+  /** Answers the question whether the seller wants both listings. */
   const answer = (place: number) =>
     jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons)[place]?.onPress?.());
 

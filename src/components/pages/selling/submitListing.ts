@@ -18,7 +18,7 @@ import { words } from './words';
 
 type Text = readonly [name: string, value: string];
 
-/** What is written on a listing, as the marketplace takes it. */
+/** The texts of a listing, as the marketplace takes them. */
 function textsOf(entries: ListingEntries, usualAddressId = '', discount = 0): Text[] {
   const { color, size, minimumPurchase, price, quantiy } = entries;
   const variant = {
@@ -55,17 +55,20 @@ function textsOf(entries: ListingEntries, usualAddressId = '', discount = 0): Te
 const pieceIn = (texts: readonly Text[]) =>
   record(list(JSON.parse(texts.find(([name]) => name === 'variants')?.[1] ?? '[]'))[0]);
 
-/** Whether there are as many as was said when there were so many before, but for what was sold since. */
+/**
+ * Whether the present number fits the one that the seller has set. `before` is the number at that time; pieces may have
+ * been sold since.
+ */
 const isCount = (is: number, said: number, before: number) =>
   is === said || (is < said && (is > before || said < before));
 
-/** How many there are to be when that is said again: what was sold since stays sold. */
+/** The number to send again, without the pieces that were sold since. */
 const leftOf = (is: number, said: number, before?: number) =>
   before === undefined || isCount(is, said, before) ? is : Math.max(1, said - Math.max(0, before - is));
 
 /**
- * Whether a listing is as these texts say. `before` tells how many there were when it was said, and nothing where their
- * number was left alone. What the marketplace doesn't tell counts as right.
+ * Whether a listing has these texts. `before` is the number of pieces when they were sent; left out if the seller
+ * hadn't changed it. Fields that the marketplace doesn't tell count as equal.
  */
 function isAs(listing: Listing, texts: readonly Text[], before?: number): boolean {
   const own = textsOf(entriesOf(listing), '', priceOf(listing).discount);
@@ -88,18 +91,18 @@ const notSent = (text: string) => ({ is: 'refused', text, reply: undefined, hasS
 const fileLost = () => notSent(wordOf(words, 'fileLost'));
 
 type New = {
-  /** Tells forms apart: each stands for one listing. */
+  /** The form's id. Each form makes one listing. */
   form: string;
   entries: ListingEntries;
   usualAddressId: string;
 };
 
-/** More than anybody lists meanwhile. */
+/** More listings than anybody adds in the meantime. */
 const MANY = 100;
-/** Under this name the form of a new listing keeps what was filled in. */
+/** The name of the draft with a new listing's entries. */
 const DRAFT = 'listing';
 
-/** Whether a form says the same as when it was sent. */
+/** Whether a form still has the entries that were sent from it. */
 export function isListingAsSent({ entries }: New, now: ListingEntries): boolean {
   const [sent, filled] = [entries, now].map(({ photos, film, ...texts }) =>
     JSON.stringify([textsOf({ ...texts, photos }), [...photos, ...(film ? [film] : [])].map(({ kept }) => kept)]),
@@ -107,7 +110,7 @@ export function isListingAsSent({ entries }: New, now: ListingEntries): boolean 
   return sent === filled;
 }
 
-/** Puts a listing up for sale, once, and as its form said last. */
+/** Puts a listing up for sale once, as its form last described it. */
 export const addListing = once<New, Listing & { id: string }>({
   name: 'addListing',
   what: ({ entries: { title } }) => wordOf(words, 'ownListing', { title }),
@@ -124,7 +127,7 @@ export const addListing = once<New, Listing & { id: string }>({
     return form ? changeGoods('market.createProductVariant', { body: form, ...watch }) : fileLost();
   },
   async look() {
-    // One that was sold already has done its work, so it comes first.
+    // Listings that are sold already come first, since they have served their purpose.
     const all = await Promise.all((['sold', 'selling'] as const).map(standing => newestListings(standing, MANY)));
     return all.flat().map(listing => ({ ...listing, id: listing._id }));
   },
@@ -144,10 +147,13 @@ type Change = {
   id: string;
   title: string;
   texts: readonly Text[];
-  /** How many there were; nothing where the seller leaves their number alone, which goes as it is by then. */
+  /**
+   * The number of pieces before the change; left out if the seller hasn't changed it, and then the present number is
+   * sent.
+   */
   before?: number;
   film?: DraftFile;
-  /** The film whose place it takes. */
+  /** The video that is replaced. */
   formerFilm?: string;
 };
 
@@ -157,7 +163,7 @@ const withdrawn = (id: string): Text[] => [
   ['productId', id],
 ];
 
-/** Whatever is changed on a listing, the last word counts. */
+/** Changes a listing. The last change counts. */
 export const changeListing = once<Change, Listing | undefined>({
   name: 'changeListing',
   what: ({ title }) => wordOf(words, 'ownChange', { title }),
@@ -186,7 +192,7 @@ export const changeListing = once<Change, Listing | undefined>({
   arrived: () => goodsChanged.send(),
 });
 
-/** What a form makes of a listing. What was sold meanwhile stays sold. */
+/** The change that a form makes to a listing. Pieces that were sold meanwhile stay sold. */
 export const changeIn = (listing: Listing, entries: ListingEntries): Change => ({
   id: listing._id,
   title: listing.title,

@@ -12,12 +12,12 @@ import type { ListingEntries } from './listingEntries';
 import { takeFilm, takePhoto } from './media';
 import { words } from './words';
 
-/** Takes photos and a film over into a form, which goes on meanwhile. */
+/** Copies photos and a video for a form, which can be filled in meanwhile. */
 export function useTaking(form: Form<ListingEntries>, draft: string) {
   const [photosComing, setComing] = useState(0);
   const [filmPart, setFilmPart] = useState<number>();
   const taking = useRef<AbortController>(undefined);
-  /** Each tells in the end whether it was taken over. */
+  /** The copies that are running. Each returns whether it succeeded. */
   const running = useRef(new Set<Promise<boolean>>());
   const run = async (work: Promise<boolean>) => {
     running.current.add(work);
@@ -52,7 +52,7 @@ export function useTaking(form: Form<ListingEntries>, draft: string) {
   return {
     addPhoto,
     addFilm,
-    /** Waits for what is still coming; tells whether all of it came. */
+    /** Waits for the running copies. Returns whether all have succeeded. */
     hasAll: async () => (await Promise.all(running.current)).every(Boolean),
     photosComing,
     filmComing: filmPart === undefined ? undefined : { part: filmPart, stop: () => taking.current?.abort() },

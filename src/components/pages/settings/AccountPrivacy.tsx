@@ -11,7 +11,7 @@ import { reportEvent } from '@/platform/analytics';
 import { useText } from '@/translations/useText';
 import { SwitchRow } from './SettingsParts';
 
-/** Whether everybody sees the user's posts, or only followers. */
+/** Switches between posts that everybody sees and posts for followers only. */
 export function AccountPrivacy({ route }: ScreenProps<'AccountPrivacy'>) {
   const t = useText('accountPrivacy');
   const [isPrivate, setPrivate] = useState(route.params.isPrivate);

@@ -47,7 +47,7 @@ export function ChangeName() {
   const page = usePage();
   const form = useForm(() => ({ firstName: text(user.firstName), lastName: text(user.lastName) }));
   const [fallback] = useState(() => avatarAddress(text(user.username)));
-  /** Published only with the names: whoever leaves without confirming keeps the picture they had. */
+  /** The new picture. It is published only together with the names: if the user leaves before, the old one stays. */
   const [photo, setPhoto] = useState<ProfilePhoto>();
   const imgProfile = photo ? photoAddress(photo) : profileImage || fallback;
 

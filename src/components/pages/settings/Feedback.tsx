@@ -31,7 +31,7 @@ export function Feedback() {
   const [entries, setEntries] = useState<Entries>(blank);
   const [error, setError] = useState('');
 
-  /** A text that became too long isn't taken, so nothing is cut off unseen. */
+  /** A text that is too long isn't accepted at all, so that nothing is cut off unseen. */
   const enter = (field: keyof typeof limits) => (typed: string) => {
     const { longest, error: tooLong } = limits[field];
     if (typed.length > longest) {
@@ -56,7 +56,7 @@ export function Feedback() {
     const end = await sendLetter({ to: 'social.feedback', body });
     if (end.is === 'refused') alert(t('failed'), end.text);
     if (end.is !== 'done') return;
-    // What was typed since stays.
+    // If the user has typed on since, the new text stays.
     setEntries(now => (now === entries ? blank : now));
     setError('');
     alert(t('success'), t('successMsg'));

@@ -27,7 +27,7 @@ export function Help({ route }: ScreenProps<'Help'>) {
     const end = await sendLetter({ to: 'wallet.sendFeedBack', body });
     if (end.is === 'refused') alert('Failed', 'Please try again later');
     if (end.is !== 'done') return;
-    // What was typed since stays.
+    // If the user has typed on since, the new text stays.
     if (form.values() === body) form.set(form.start);
     alert(t('success'), messageOf(end.reply));
   };

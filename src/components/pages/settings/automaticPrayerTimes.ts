@@ -14,7 +14,7 @@ import {
   setSunsetCorrection,
 } from '@/store/preferences';
 
-/** What the automatic settings choose. The angles, the place and the alarms stay the user's. */
+/** The values that the automatic settings use. The angles, the place and the alarms stay the user's. */
 export const automaticPrayerTimes = () => [
   setPrayerMethod(99),
   setAsrCalculation(0),

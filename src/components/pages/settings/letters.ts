@@ -7,7 +7,7 @@ type Letter = { to: 'wallet.sendFeedBack' | 'social.feedback'; body: Record<stri
 
 const words = { own: { en: 'Your message “{{text}}”', id: 'Pesan Anda “{{text}}”' } };
 
-/** What users write to those behind the app. */
+/** Sends a message from the user to the app's makers. */
 export const sendLetter = once<Letter>({
   name: 'letter',
   what: ({ body: { message, description = message ?? '' } }) => wordOf(words, 'own', { text: shortened(description) }),

@@ -9,7 +9,7 @@ import { useText } from '@/translations/useText';
 
 type SocialSettings = Awaited<ReturnType<typeof askChoices>>;
 
-/** The switches that the social service keeps, read again each time the page comes to the front. */
+/** The switches that the social service stores. They are read again each time the page comes to the front. */
 export function useSocialSettings() {
   const t = useText('app');
   const [settings, setSettings] = useState<SocialSettings>();
@@ -17,7 +17,7 @@ export function useSocialSettings() {
   const flips = useRef(0);
   const lastSent = useRef<Promise<unknown>>(undefined);
 
-  /** A reply that was on its way while a switch was flipped is older than what the user sees. */
+  /** If a switch was pressed while this request was running, its reply is older than what the user sees. */
   const load = async (): Promise<SocialSettings | undefined> => {
     const before = flips.current;
     const found = await askChoices().catch(() => undefined);
@@ -30,7 +30,7 @@ export function useSocialSettings() {
     if (isFocused) void loadOnFocus();
   }, [isFocused]);
 
-  /** The service takes all switches at once, so the others must be known before one is sent. */
+  /** The service takes all switches at once, so the others must be known first. */
   const flip = async (topic: Topic, on: boolean) => {
     reportEvent(`change_${topic}`);
     const known = settings ?? (await load());
@@ -47,7 +47,7 @@ export function useSocialSettings() {
     if (end.is === 'done') return;
     tellFailure(end, 'Failed, please try again');
     await lastSent.current;
-    // Without a line the switch goes back to what the service said last.
+    // Without a connection, the switch goes back to the last known state.
     if (!(await load()) && lastSent.current === sent) setSettings(known);
   };
   useArrivedLate(saveSetting, () => void load());

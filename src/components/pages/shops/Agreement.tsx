@@ -14,12 +14,12 @@ type Props = { form: Form<SellerEntries>; isLocked: boolean };
 type FlagProps = Props & {
   name: 'haveCompany' | 'termsAndConditions';
   text: string;
-  /** Behind the text, in the edition's colour. */
+  /** A link behind the text, in the edition's colour. */
   link?: string;
   onLink?: () => void;
 };
 
-/** A yes or no. Its text takes presses as well as its box. */
+/** A checkbox whose text can be pressed too. */
 export function AgreementBox({ form, isLocked, name, text, link = '', onLink }: FlagProps) {
   const { themeColor } = useEdition();
   const { value, mark } = useEntry(form, name);

@@ -34,7 +34,7 @@ const fields: readonly FieldRow<TextName>[] = [
   { name: 'otherPreferenceNumber', label: 'Other preference number', autoCapitalize: 'words' },
 ];
 
-/** Opens a small shop, with no more than its owner's contact. */
+/** Opens a small shop, which only needs its owner's contact details. */
 export function BasicSellerAccount({ route }: Props) {
   const start = useNeeded(load);
   return start ? <BasicForm route={route} start={start} /> : <Waiting />;
@@ -65,7 +65,7 @@ function BasicForm({ route, start }: Pick<Props, 'route'> & { start: SellerEntri
   );
 }
 
-/** Invites a press once all was filled in. */
+/** The button stands out once everything was filled in. */
 function PostButton({ form, isBusy, onPress }: { form: Form<SellerEntries>; isBusy: boolean; onPress: () => void }) {
   const wasFilled = useWasFilled(form, ({ firstName, lastName, email }) => !!firstName && !!lastName && !!email);
   return <Button title="Post" look={wasFilled ? 'filled' : 'quiet'} busy={isBusy} onPress={onPress} />;

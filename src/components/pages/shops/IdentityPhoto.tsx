@@ -24,7 +24,7 @@ type Props = { form: Form<SellerEntries>; draft: string; isLocked: boolean };
 
 const tellBad = () => void toast(textOf('app', 'badPhoto'), 'long');
 
-/** The photo of the identity card, cut by the user. */
+/** The photo of the identity card, which the user has cut. */
 export function IdentityPhoto({ form, draft, isLocked }: Props) {
   const t = useText('sellerOptions');
   const { value: photo, mark } = useEntry(form, 'document');

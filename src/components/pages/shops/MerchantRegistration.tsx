@@ -70,7 +70,7 @@ const rowsOf = ({ categories, banks, documents }: BusinessLists) => {
   return { before, after };
 };
 
-/** Makes the user a merchant of the payment provider; whoever has a basic shop keeps it and sells more. */
+/** Registers the user as a merchant of the payment provider. A basic shop stays, and can sell more. */
 export function MerchantRegistration({ route }: Props) {
   const data = useNeeded(load);
   return data ? <MerchantForm route={route} {...data} /> : <Waiting />;

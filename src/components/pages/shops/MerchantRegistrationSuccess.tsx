@@ -10,7 +10,7 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { ProviderHeading } from './ProviderHeading';
 
-/** The shop is open. Its owner goes on to the first thing to sell, or back to the one that they had begun. */
+/** Says that the shop is open. Its owner goes on to a first listing, or back to the one that they had begun. */
 export function MerchantRegistrationSuccess({ route }: ScreenProps<'MerchantRegistrationSuccess'>) {
   const page = usePage();
   const { data: categories, reload } = useReply(async signal => {

@@ -27,7 +27,10 @@ import { words } from './words';
 
 type Props = ScreenProps<'ProSellerRegistration'>;
 
-/** Whoever comes from the seller options has a shop, which is to move up. */
+/**
+ * The kind of shop to register for. Users who come from the seller options have a shop already, which moves up to the
+ * mall.
+ */
 const targetOf = (route: Props['route']) => (route.params?.fromHamburger === 'SellerOptions' ? 'mall' : 'minimart');
 
 async function load(to: 'minimart' | 'mall', signal: AbortSignal) {
@@ -129,7 +132,7 @@ function SellerForm({ route, lists, places, way, start }: FormProps) {
   );
 }
 
-/** Asked of those who have a company; what they wrote waits while they say that they have none. */
+/** The fields for users with a company. The entries stay if the user says in between that they have none. */
 function CompanyFields({ form, isLocked }: { form: Form<SellerEntries>; isLocked: boolean }) {
   const t = useText('sellerOptions');
   if (useEntry(form, 'haveCompany').value !== 'true') return null;

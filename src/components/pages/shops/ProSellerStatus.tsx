@@ -8,7 +8,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useNeeded } from './useRegistration';
 
-/** Rows as the page shows them; what the service doesn't tell, or tells in a way that can't be read, is left out. */
+/** The rows of the page. Fields that are missing or can't be read are left out. */
 async function askStatus(signal: AbortSignal) {
   const reply = await call('market.prosellerStatus', { signal });
   if (at(reply, 'status') !== true) return undefined;
@@ -26,7 +26,7 @@ async function askStatus(signal: AbortSignal) {
   ].filter(({ value }) => value !== '');
 }
 
-/** How far the user's registration as a seller is. */
+/** The state of the user's registration as a seller. */
 export function ProSellerStatus() {
   const { themeColor } = useEdition();
   const rows = useNeeded(askStatus);

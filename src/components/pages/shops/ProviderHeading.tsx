@@ -3,7 +3,7 @@ import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 
-/** Who the merchants belong to, beside what is done for them here. */
+/** A heading with the logo of the payment provider. */
 export const ProviderHeading = ({ text }: { text: string }) => (
   <View style={styles.row}>
     <Image source={require('@/resource/icons/ovra.png')} style={styles.logo} resizeMode="contain" alt="OVRA" />

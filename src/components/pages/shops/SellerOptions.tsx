@@ -16,14 +16,14 @@ import { useNeeded } from './useRegistration';
 export type SellerOptionsParams = {
   /** The user has a shop already. */
   hide?: boolean;
-  /** Where they came from: "sidebar" or "listingDetails". */
+  /** The page that the user comes from: "sidebar" or "listingDetails". */
   fromHamburger?: string;
 };
 type Props = ScreenProps<'SellerOptions'>;
 
 const benefits = ['prosellerText1', 'proSellerText2', 'proSellerText3'] as const;
 
-/** The ways to become a seller, or to sell more, as far as the edition offers them. */
+/** The ways to become a seller or to sell more, if the edition offers them. */
 export function SellerOptions({ route }: Props) {
   const page = usePage();
   const t = useText('sellerOptions');

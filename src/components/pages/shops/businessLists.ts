@@ -9,7 +9,7 @@ const optionsOf = (rows: unknown): Option<string>[] =>
     return text(code) ? [{ value: text(code), label: text(description) }] : [];
   });
 
-/** What can be chosen in the registrations of merchants. */
+/** The choices in the registrations of merchants. */
 export async function askBusinessLists(signal?: AbortSignal) {
   const reply = await call('market.registerMerchantDetails', { query: { appName: edition().variant }, signal });
   if (at(reply, 'success') !== true) throw new Error('No lists came');
@@ -22,5 +22,5 @@ export async function askBusinessLists(signal?: AbortSignal) {
 
 export type BusinessLists = Awaited<ReturnType<typeof askBusinessLists>>;
 
-/** The options behind their own name, which stands for none of them. */
+/** The options, with the field's own name before them for "none chosen". */
 export const choicesOf = (label: string, options: readonly Option<string>[]) => [{ value: '', label }, ...options];

@@ -37,10 +37,10 @@ const texts = {
   ...noArea,
 };
 
-/** What is asked of people who want to sell. Each registration asks for some of it; a yes is the text "true". */
+/** The entries of people who want to sell. Each registration asks for some of them; "true" means yes. */
 export type SellerEntries = Record<keyof typeof texts, string> &
   Area & {
-    /** When the form was opened. */
+    /** The day on which the form was opened. */
     register_date: string;
     /** A photo of the identity card. */
     document?: DraftFile;
@@ -48,13 +48,13 @@ export type SellerEntries = Record<keyof typeof texts, string> &
 
 export type TextName = keyof typeof texts;
 
-/** What nobody can change here: whose shop it will be. */
+/** The owner's own e-mail and phone, which can't be changed here. */
 export function ownContact() {
   const { user, phoneNumber } = store.getState().userData;
   return { email: text(user.emails?.[0]?.address), phone: phoneNumber };
 }
 
-/** What may not lie on the phone, and what belongs to one visit. */
+/** Entries that mustn't be stored on the phone, or only count for one visit. */
 const passing = ['password', 'bank_account_number', 'accountNumberAgain', 'register_date'] as const;
 
 export function toKeep(entries: SellerEntries): Partial<SellerEntries> {
@@ -72,7 +72,8 @@ async function readPhoto(kept: unknown): Promise<DraftFile | undefined> {
 type Known = Partial<Record<TextName, string>>;
 
 /**
- * What a form begins with: what its user had filled in before, else what is `known` of them; what is `fixed` always.
+ * The entries with which a form begins: those of the stored draft, otherwise those in `known`. Those in `fixed` always
+ * replace them.
  */
 export async function sellerStart(draft: string, known: Known, fixed: Known = {}): Promise<SellerEntries> {
   const kept = (await drafts.read(draft)) ?? {};

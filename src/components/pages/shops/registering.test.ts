@@ -23,7 +23,7 @@ type Shop = { shop_account_type: string; business_name: string; bank_account_num
 const mockMarket: { shop?: Shop; isGood: boolean } = { isGood: true };
 let mockChance = () => 0;
 
-/** The marketplace, behind a line on which everything can happen. It shows a shop, but not where its money goes. */
+/** The marketplace, behind a line with all kinds of faults. It shows a shop, but not where its money goes. */
 async function mockRequest({ url, body }: { url: string; body?: string }) {
   const app = mockPhone.appNow();
   const fate = mockMarket.isGood ? 1 : mockChance();
@@ -48,7 +48,7 @@ async function mockRequest({ url, body }: { url: string; body?: string }) {
   if (url.endsWith('/user/detail')) return fate < 0.2 ? lose() : answer({ success: true, user: { ...shown() } });
   if (fate < 0.15) return lose();
   if (fate < 0.4) setTimeout(take, 500 + mockChance() * 60_000);
-  // Lines repeat a request by themselves, and then the second answer counts.
+  // The line can send a request twice by itself, and then the second answer counts.
   if (fate > 0.9 && fate < 1) take();
   const reply = fate < 0.4 ? {} : take();
   return fate < 0.55 ? lose() : answer(reply);
@@ -93,7 +93,7 @@ it(
       Object.assign(mockMarket, { shop: undefined, isGood: false });
       mockPhone.disk.clear();
       let app = startApp();
-      /** Presses a few times, and corrects what was written in between. */
+      /** Presses a few times, and changes the entries in between. */
       async function press(way: Parameters<typeof app.register>[0]) {
         mockNews.length = 0;
         let [name, account] = ['Toko 0', '9000'];

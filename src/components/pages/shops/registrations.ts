@@ -12,13 +12,13 @@ import { store } from '@/store/store';
 import { type TextKey, textOf } from '@/translations/useText';
 import { type SellerEntries, type TextName, toKeep } from './entries';
 
-/** One way to become a seller, or to sell more. */
+/** A way to become a seller, or to sell more. */
 export type Registration = {
-  /** The name of what is kept of it on the phone. */
+  /** The name of its draft on the phone. */
   draft: string;
   by: ChangeEndpoint;
   checks: () => readonly Check<SellerEntries>[];
-  /** What is sent, in this order. */
+  /** The fields to send, in this order. */
   body: (entries: SellerEntries) => unknown;
   aim: ShopChange['aim'];
 };
@@ -38,7 +38,7 @@ const ofCompany = (field: TextName): Rule => ({
   fails: entries => entries.haveCompany === 'true' && !entries[field].trim(),
 });
 
-/** In English everywhere, as these forms are. */
+/** Checks with English texts, since these forms are English in every language. */
 const english = (...rules: [Rule, string][]) => {
   const checks = rules.map(([rule, said]) => ({ ...rule, text: said }));
   return () => checks;
@@ -118,7 +118,7 @@ const merchant: Registration = {
   aim: 'merchant',
 };
 
-/** A basic shop becomes a merchant's. */
+/** Turns a basic shop into a merchant's. */
 const upgrade: Registration = {
   ...merchant,
   by: 'market.upGradeAccount',
@@ -158,7 +158,7 @@ const sellerRules: readonly [Rule, TextKey<'sellerOptions'>][] = [
   [notAgreed, 'selectTems'],
 ];
 
-/** What becomes of it: a shop of the minimart, or one in a mall. */
+/** The registration of a pro seller, for a shop in the minimart or in a mall. */
 export const proSeller = (to: 'minimart' | 'mall', banks: readonly Option<string>[]): Registration => ({
   draft: to === 'mall' ? 'mallShop' : 'proSeller',
   by: to === 'mall' ? 'market.basicToMall' : 'market.prosellerRegister',
@@ -211,7 +211,7 @@ export const proSeller = (to: 'minimart' | 'mall', banks: readonly Option<string
   },
 });
 
-/** What a filled-in form makes of the shop. */
+/** The change to the shop that a filled-in form asks for. */
 export function changeBy({ draft, by, aim, body }: Registration, entries: SellerEntries): ShopChange {
   const { firstName, lastName, business_name, password, bank_account_number: account } = entries;
   const print = bytesToHex(sha256(utf8ToBytes(JSON.stringify([toKeep(entries), password, account]))));

@@ -14,7 +14,7 @@ import { changeBy, type Registration } from './registrations';
 
 const FAILED = 'Failed, please try again';
 
-/** What a page can't do without. When it doesn't come, the page goes with a word. */
+/** Loads the data without which a page can't work. If they don't come, the page closes with a message. */
 export function useNeeded<Data>(ask: (signal: AbortSignal) => Promise<Data | undefined>) {
   const page = usePage();
   const { data, hasFailed } = useReply(ask);
@@ -28,7 +28,7 @@ export function useNeeded<Data>(ask: (signal: AbortSignal) => Promise<Data | und
   return data;
 }
 
-/** A registration while it is filled in and sent. `onDone` gets the service's reply. */
+/** A registration that is filled in and sent. `onDone` gets the service's reply. */
 export function useRegistration(way: Registration, start: SellerEntries, onDone: (reply: unknown) => void) {
   const { isBusy, busy } = useBusy();
   const form = useForm(() => start);
@@ -48,7 +48,7 @@ export function useRegistration(way: Registration, start: SellerEntries, onDone:
   useArrivedLate(changeShop, sent => {
     const now = changeBy(way, form.values());
     if (isSame(sent, now)) finish();
-    // What was changed since can't be sent any more.
+    // Changes that were made after sending can't be sent any more.
     else if (sent.aim === now.aim) alert('', earlierStands(sent));
   });
   return { form, isBusy, submit: () => void busy(send) };

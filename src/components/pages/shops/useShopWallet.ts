@@ -14,9 +14,9 @@ import { store, useAppSelector } from '@/store/store';
 const hasWallet = () => text(store.getState().userData.ovraId) !== '';
 
 /**
- * A shop in the mall is paid into its owner's wallet. It is looked for whenever they come to the form. Whoever has none
- * is led to one, the first time by itself and then by `tryAgain`: each time sends them a code. `onMismatch`: their
- * number or address belongs to somebody else's.
+ * Finds the owner's wallet, into which a shop in the mall is paid. It is looked for whenever they come to the form.
+ * Users without one are led to open it: the first time automatically, later by `tryAgain`, since each time sends them a
+ * code. `onMismatch`: their number or e-mail address belongs to another wallet.
  */
 export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
   const isMissing = useAppSelector(({ userData }) => text(userData.ovraId) === '');

@@ -10,7 +10,7 @@ import type { BioData } from './bioData';
 
 const EARLIEST = new Date(1950, 1, 1);
 
-/** This form says the genders in English in every language. */
+/** The genders are English in every language here. */
 const genders = [
   { value: 'male', label: 'Male' },
   { value: 'female', label: 'Female' },
@@ -20,7 +20,7 @@ export function BirthAndGender({ form }: { form: Form<BioData> }) {
   const t = useText('firstBioDataPage');
   const { value: dob, mark } = useEntry(form, 'dob');
   const gender = useEntry(form, 'gender').value;
-  // The wheel ends where the page was drawn last.
+  // The latest date is the time when the page was last drawn.
   const now = new Date();
   return (
     <>

@@ -3,19 +3,19 @@ import { StyleSheet, TextInput } from 'react-native';
 import { color, noOutline, radius } from '@/config/theme';
 
 const LENGTH = 6;
-/** A little more than a code, so that a slip can be corrected; nothing longer is sent. */
+/** Slightly longer than a code, so that a mistake can be corrected. A longer text isn't sent. */
 const LONGEST = 8;
 
-/** Takes the code as it is typed, pasted or filled in by the phone, also out of the message that brought it. */
+/** Finds the code in a typed, pasted or automatically filled text, even in the whole message that brought it. */
 const codeIn = (typed: string) => /(?<!\d)\d{6}(?!\d)/.exec(typed)?.[0] ?? typed.replace(/\D/g, '').slice(0, LONGEST);
 
-/** One entry for the whole code; it is sent as soon as it is complete. */
+/** The field for the whole code. It is sent as soon as it is complete. */
 export function CodeField({ label, onComplete }: { label: string; onComplete: (code: string) => void }) {
   const [code, setCode] = useState('');
   const [focused, setFocused] = useState(false);
   const input = useRef<ComponentRef<typeof TextInput>>(null);
 
-  // While the page still slides in, phones ignore the focus.
+  // Phones ignore the focus while the page still slides in.
   useEffect(() => {
     const timer = setTimeout(() => input.current?.focus(), 100);
     return () => clearTimeout(timer);

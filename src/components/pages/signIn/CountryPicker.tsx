@@ -16,7 +16,7 @@ const ROW = 52;
 
 type Props = { chosen: DialingCountry; onChoose: (country: DialingCountry) => void };
 
-/** The dialing code in front of the number; it opens the list of all countries. */
+/** The dialing code before the number. It opens the list of all countries. */
 export function CountryPicker({ chosen, onChoose }: Props) {
   const t = useText('app');
   const [isOpen, setOpen] = useState(false);
@@ -52,7 +52,7 @@ function CountryList({ chosen, onChoose, onClose }: Props & { onClose: () => voi
   const { top, bottom } = useSafeAreaInsets();
   const [sought, setSought] = useState('');
   const found = findCountries(countryDialingCodes, sought);
-  // Opened without a search, the list shows where the chosen country stands.
+  // Without a search, the list opens at the chosen country.
   const [first] = useState(() => Math.max(0, countryDialingCodes.indexOf(chosen) - 3));
 
   return (

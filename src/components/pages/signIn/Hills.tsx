@@ -4,9 +4,9 @@ import { color } from '@/config/theme';
 
 type HillProps = {
   tint: string;
-  /** How far its top lies beside the middle of the page, in widths of the page. */
+  /** The distance of its top from the middle of the page, in widths of the page. */
   shift: number;
-  /** Where its top lies, from the top or from the bottom of the page. */
+  /** The place of its top, from the top (`top`) or the bottom (`height`) of the page. */
   top?: number;
   height?: number;
 };
@@ -24,10 +24,12 @@ function Hill({ tint, shift, top, height = 0 }: HillProps) {
   );
 }
 
-/** Small print is easy to read on it. */
+/** The front hill, dark enough for small print. */
 export const NearHill = () => <Hill tint="rgba(0, 0, 0, 0.25)" shift={-0.3} height={200} />;
 
-/** The ground of the first page: white for the edition's mark, then its colour, rising as hills behind the form. */
+/**
+ * The ground of the first page: white behind the edition's mark, and below that hills in its colour behind the form.
+ */
 export function Hills({ top }: { top: number }) {
   const { themeColor } = useEdition();
   return (

@@ -38,11 +38,11 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
   const onSubmit = async (code: string) => {
     check.current = new AbortController();
     const result = await verifyCode(phone, code, subApps, check.current.signal);
-    // Whoever went back meanwhile signs in anew.
+    // If the user has gone back meanwhile, they sign in anew.
     if (!page.isInFront()) return;
     if (result.is === 'unclear') void offerAgain(code);
     else if (result.is === 'refused') {
-      // A code works once, and the line may have brought it twice: then only another one helps.
+      // A code works once, and the line may have sent it twice. After a refusal only a new code helps.
       restart(0);
       if (result.text) warn('Error', result.text);
       else warn(t('incorrectOtp'), t('incorrectOtpMsg'));

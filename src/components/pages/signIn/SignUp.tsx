@@ -49,7 +49,8 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const { handphone, handphoneError, confirm } = entry;
 
   useEffect(() => {
-    // Of a sign-in that the closed app didn't end nobody comes back to the forms, and somebody else may be here now.
+    // Deletes a sign-in that was interrupted when the app closed. Its forms can't be reached any more, and another
+    // person may have the phone now.
     if (asker()) forgetUnfinishedSignIn();
   }, []);
 
@@ -127,7 +128,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   );
 }
 
-/** Some editions have a mark for light grounds. */
+/** The edition's logo. Some editions have another one for light grounds. */
 function SignUpLogo() {
   const { altLogo, themeColor } = useEdition();
   const hasOwnMark = useTrait('altLogoAtSignIn');

@@ -2,9 +2,9 @@ import type { Edition } from '@/config/edition';
 import { hasTrait, type TraitName } from '@/config/traits';
 import type { SignInUser } from './signInUser';
 
-/** Where a user goes once the code was accepted. */
+/** The next step after an accepted code. */
 export type AfterCode =
-  /** Something is missing: a form asks for it and ends the sign-in itself. */
+  /** Something is missing: a form asks for it, and then completes the sign-in itself. */
   | { form: 'FirstBioDataPage' | 'FirstBioDataPageOV' | 'DuvevErovFirstBioData' }
   /** The sign-in is complete; a page of the app may open on top of the home. */
   | { finish: true; open?: 'MembershipRegistration' | 'MemberShipPaymentOptions' };

@@ -6,13 +6,13 @@ import { noonText } from '@/platform/days';
 
 type Of = Pick<Edition, 'build' | 'variant'>;
 
-/** What the user fills in to complete an account. */
+/** The user's entries for completing an account. */
 export type BioData = {
   firstName: string;
   lastName: string;
   email: string;
   checked: boolean;
-  /** The `appName` of the ebrix edition's sub-app. */
+  /** The `appName` of the chosen sub-app, in the ebrix edition. */
   appVariantSelected: string;
   dob?: Date;
   gender: '' | 'male' | 'female';
@@ -20,7 +20,7 @@ export type BioData = {
 
 export const noApp = 'not-selected';
 
-/** The field counts without the blanks around it, and is sent without them. */
+/** The entries without blanks at their ends, as they are checked and sent. */
 export function trimmed(data: BioData): BioData {
   const { firstName, lastName, email } = data;
   return { ...data, firstName: firstName.trim(), lastName: lastName.trim(), email: email.trim() };
@@ -48,7 +48,7 @@ const usualChecks: Checks = (_now, edition) => [
   ...nameChecks,
   emailMissing,
   {
-    // A sub-app that was taken before stays: only the edition itself still has to become one.
+    // Fails only while the edition itself runs: a sub-app that was chosen before stays.
     fails: ({ appVariantSelected }) => hasTrait('noSubAppYet', edition) && appVariantSelected === noApp,
     text: ['App not selected', 'Please select app !'],
   },
@@ -69,12 +69,12 @@ const checksWithDob: Checks = now => [
   { ...termsOpen, field: undefined },
 ];
 
-/** How an edition completes an account. */
+/** The rules by which an edition completes an account. */
 export type BioDataWay = {
   checks: Checks;
-  /** E-mail code, wallet account and PIN come before the names are saved. */
+  /** Whether the e-mail code, the wallet account and the PIN come before the names are saved. */
   wallet: boolean;
-  /** Date of birth and gender are asked for, and sent. */
+  /** Whether the date of birth and the gender are asked for and sent. */
   withDob: boolean;
   emailExists: string;
 };
@@ -88,7 +88,7 @@ export const bioDataForms = {
 export const fullName = ({ firstName, lastName }: Pick<BioData, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`;
 
-/** What the chat server is told of the user. */
+/** The user's names, as they are sent to the chat server. */
 export function nameBody(data: BioData, { withDob }: BioDataWay, edition: Of) {
   const { firstName, lastName, email, dob, gender, appVariantSelected } = data;
   return {

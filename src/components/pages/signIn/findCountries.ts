@@ -1,6 +1,6 @@
 import type { DialingCountry } from '@/config/countryDialingCodes';
 
-/** As people type it: without accents, in any case, with or without the "+". */
+/** A text without accents, capitals and "+", so that it is found however people type it. */
 const plain = (text: string) =>
   text
     .normalize('NFD')
@@ -8,7 +8,7 @@ const plain = (text: string) =>
     .toLowerCase()
     .trim();
 
-/** The countries whose name or dialing code holds the text; those that begin with it come first. */
+/** The countries whose name or dialing code contains the text. Those that begin with it come first. */
 export function findCountries(countries: readonly DialingCountry[], sought: string): readonly DialingCountry[] {
   const text = plain(sought);
   if (!text) return countries;

@@ -16,7 +16,7 @@ import {
   setUserProfileType,
 } from '@/store/user';
 
-/** Drops what an accepted code left in the store when its user never came through to the app. */
+/** Deletes what an accepted code has stored for a user who never finished the sign-in. */
 export function forgetUnfinishedSignIn() {
   const empty = [
     savePhoneNumber(''),
@@ -34,6 +34,6 @@ export function forgetUnfinishedSignIn() {
   ];
   for (const action of empty) store.dispatch(action);
   becomeSubApp(noSubApp);
-  // The next user would publish the photo as their own.
+  // Otherwise the next user would publish this photo as their own.
   void entries.remove('profilePic').catch(() => undefined);
 }

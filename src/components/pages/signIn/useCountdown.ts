@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { twoDigits } from '@/platform/days';
 
-/** Counts down by the clock, so that time spent in another app counts too. */
+/** Counts down by the clock, so that time in other apps counts too. */
 export function useCountdown(seconds: number) {
   const [end, setEnd] = useState(() => Date.now() + seconds * 1000);
   const [now, setNow] = useState(Date.now);

@@ -19,12 +19,12 @@ async function askSubApps(signal: AbortSignal): Promise<VariantDetails[] | undef
   if (!signal.aborted) toast('Failed, please try again', 'short');
 }
 
-/** The apps that the ebrix edition can become; other editions have none and ask for none. */
+/** The apps that the ebrix edition can become. Other editions have none. */
 export function useSubApps() {
   const hasSubApps = useTrait('subApps');
   const { data: subApps = [], isLoading, reload } = useReply(async signal => (hasSubApps ? askSubApps(signal) : []));
 
-  /** Without the list no app can be chosen, so whoever needs one asks for it again. */
+  /** Loads the list again if it is missing: without it no app can be chosen. */
   const ensure = () => {
     if (hasSubApps && !subApps.length && !isLoading) reload();
   };

@@ -12,6 +12,6 @@ test('whoever types a number gets at nothing that the phone keeps for it, until 
   expect(owner()).toBe('');
   answer({ success: true, accessToken: 'hers', user: { username: 'siti' } });
   expect(await verifyCode('628110000111', '123456', [])).toMatchObject({ is: 'accepted' });
-  // Whatever they send goes in their name from now on, whether the chat has answered or not.
+  // From now on they send in their own name, whether the chat has answered or not.
   expect([owner(), ownName()]).toEqual(['+628110000111', 'siti']);
 });

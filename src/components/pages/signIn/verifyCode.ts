@@ -26,14 +26,14 @@ import { readSignInUser, type SignInUser } from './signInUser';
 
 export type Verified =
   | { is: 'accepted'; user: SignInUser; next: AfterCode }
-  /** Without a text the service said nothing but no. */
+  /** The reason for the refusal; empty if the service gave none. */
   | { is: 'refused'; text: string }
   /** No answer came, or the page has closed. */
   | { is: 'unclear' };
 
 /**
- * Has the code checked and keeps what comes with it. A code works once: whatever fails after it was accepted counts as
- * missing, and the sign-in goes on.
+ * Has the code checked, and stores what comes with the answer. A code works only once, so if anything fails after it
+ * was accepted, that part counts as missing and the sign-in goes on.
  */
 export async function verifyCode(
   phone: string,
@@ -48,12 +48,13 @@ export async function verifyCode(
   });
   if (outcome.is !== 'done') return outcome;
   const { reply } = outcome;
-  // What the phone keeps for its users is theirs by this number: whoever just types it has no right to it.
+  // Stored only now: this number decides whose data on the phone can be read, and merely typing it gives no right to
+  // them.
   store.dispatch(savePhoneNumber(`+${phone}`));
 
   const user = readSignInUser(at(reply, 'user'));
   const { username, name, firstName, lastName } = user;
-  // The chat tells the rest a moment later.
+  // The chat server sends the rest a moment later.
   store.dispatch(saveUser({ username, name, firstName, lastName }));
   if (user.ebrixRegistered) {
     subApps.filter(({ appName }) => appName === user.loggedInApp).forEach(becomeSubApp);
@@ -79,7 +80,8 @@ export async function verifyCode(
   if (signal?.aborted) return { is: 'unclear' };
   keepBalance(wallet?.reply);
 
-  // Whoever can't have a wallet would be asked for one at every sign-in, and whose wallet is silent may well have one.
+  // Only a clear "none" counts. Users who can't have a wallet would be asked for one at every sign-in, and if the
+  // wallet doesn't answer, they may well have one.
   const lacksWallet = wallet !== undefined && accountIn(wallet) === 'none';
   return { is: 'accepted', user, next: afterCode({ user, edition: edition(), lacksWallet }) };
 }

@@ -59,7 +59,7 @@ export function SubsudyKelmar() {
   const activate = async () => {
     if (!studentId) return void alert('Student Id required', 'Please enter your student ID');
     const outcome = await change('social.studentSubsidy', { body: { studentId } });
-    // Without an answer, the plan itself knows whether the id was taken.
+    // If no answer came, the plan itself tells whether the id was accepted.
     const plan = outcome.is === 'unclear' ? await askPlan() : undefined;
     if (outcome.is === 'done' || (plan?.is === 'told' && plan.isActive)) {
       setStudentId('');

@@ -16,7 +16,7 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { TestStep } from './TestStep';
 
-/** Reads the code of the kit. */
+/** The step that scans the kit's code. */
 export function ScanBarStep1({ route }: ScreenProps<'ScanBarStep1'>) {
   const t = useText('testResult');
   const w = useWords(scanWords);
@@ -34,7 +34,7 @@ export function ScanBarStep1({ route }: ScreenProps<'ScanBarStep1'>) {
   };
   return (
     <TestStep name="ScanBarStep1" report={route.params ?? {}} fills buttons={null}>
-      {/* Whoever comes back finds a new scanner, and other pages get the camera. */}
+      {/* The scanner stops on other pages, so that they get the camera, and starts anew when the user comes back. */}
       {isFocused && (
         <CameraGate>
           <CodeScanner onCode={read} round={round} onCamera={setCamera} />
@@ -54,7 +54,7 @@ export function ScanBarStep1({ route }: ScreenProps<'ScanBarStep1'>) {
   );
 }
 
-/** Shows how the sample is taken. */
+/** The step that shows how to take the sample. */
 export function ScanBarStep2({ route }: ScreenProps<'ScanBarStep2'>) {
   return (
     <TestStep name="ScanBarStep2" report={route.params ?? {}}>

@@ -66,7 +66,7 @@ const proofs = [
   { value: 'noDocument', label: "I Don't Have Documentation" },
 ];
 
-/** How the result can be proved. */
+/** The step that asks how the result can be proved. */
 export function ReportTest({ route }: ScreenProps<'ReportTest'>) {
   const [from, setFrom] = useState<string>();
   const [document, setDocument] = useOwnFile<PickedFile>();
@@ -87,7 +87,7 @@ export function ReportTest({ route }: ScreenProps<'ReportTest'>) {
     <TestStep
       name="ReportTest"
       report={{ ...route.params, from, ...(isUpload && { docResult: document }) }}
-      // There is nothing to preview yet.
+      // Without a document there is nothing to preview, so it is chosen first.
       goOn={isUpload && !document ? () => void pick() : undefined}
     >
       <RadioOptions label="Test documentation" options={proofs} value={from} onChoose={choose} />

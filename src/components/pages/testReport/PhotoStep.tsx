@@ -25,7 +25,7 @@ const pages = {
 
 const reason = { title: 'Permission to use camera', message: 'We need your permission to use your camera' };
 
-/** Upright, without the place where it was taken, and small enough for a slow line. */
+/** Takes a photo: upright, without its place, and small enough for a slow line. */
 async function photoFrom(camera: Shutter): Promise<ReportPhoto> {
   const taken = await camera.take(1);
   try {
@@ -35,7 +35,7 @@ async function photoFrom(camera: Shutter): Promise<ReportPhoto> {
   }
 }
 
-/** The selfie, and the photo of the kit or of the document. */
+/** The steps that take a selfie, and a photo of the kit or the document. */
 export function PhotoStep({ route }: ScreenProps<keyof typeof pages>) {
   const { field, facing, hasFlash, also } = pages[route.name];
   const t = useText('testResult');

@@ -5,16 +5,16 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 
 type Props<Value> = {
-  /** What is chosen here. */
+  /** The name of the choice, for screen readers. */
   label: string;
   options: readonly Option<Value>[];
   value?: Value;
   onChoose: (value: Value) => void;
-  /** Cards side by side, which scroll, in place of buttons under each other. */
+  /** Shows scrolling cards side by side, in place of buttons one below the other. */
   areCards?: boolean;
 };
 
-/** One of a few, all in view. */
+/** A choice of one from a few options, all in view. */
 export function RadioOptions<Value extends string>({
   label,
   options,

@@ -14,13 +14,13 @@ import { askTestedPerson } from './person';
 import { ResultPicture, Results } from './Results';
 import { TestFlowHeader } from './TestFlowHeader';
 
-/** Where both ways of a report begin, and lead back to. */
+/** The page from which both kinds of reports start, and to which they return. */
 export function RegisterBarCode() {
   const page = usePage();
   const t = useText('testResult');
   const hasKey = useTracingAddress() !== '';
   const tests = useFiledTests();
-  // Asked now, so that it is there at the end of a report.
+  // Asked now, so that the answer is there at the end of a report.
   const [customer] = useState(askTestedPerson);
   const close = () => page.close();
   const makeKey = () => page.replace('PrivateKey', { from: 'TestKit' });

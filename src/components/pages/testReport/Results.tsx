@@ -12,13 +12,13 @@ import { useWords } from '@/translations/words';
 import type { useFiledTests } from './filedTests';
 import { words } from './words';
 
-/** Nothing for a date that can't be read. */
+/** The day of a test; empty if it can't be read. */
 export function testDay(result: unknown, form: 'DD-MM-YYYY' | 'YYYY.MM.DD'): string {
   const moment = dayjs(text(at(result, 'sampleCollectedAt')));
   return moment.isValid() ? moment.format(form) : '';
 }
 
-/** The user's own results, or what stands in their place. */
+/** The user's own results, or the text `none`. */
 export function Results({ tests, none }: { tests: ReturnType<typeof useFiledTests>; none: string }) {
   const w = useWords(words);
   const { themeColor } = useEdition();

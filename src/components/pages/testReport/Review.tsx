@@ -22,17 +22,17 @@ function toHealthReport() {
   returnTo('Report');
 }
 
-/** All that was entered, before it is filed and after. */
+/** The summary of a report, before and after it is filed. */
 export function ScanBarStep5({ route, navigation }: ScreenProps<'ScanBarStep5'>) {
   const t = useText('testResult');
   const report = route.params ?? {};
   const { customer } = report;
   const [isSubmitted, setSubmitted] = useState(false);
   const [asksConsent, setAsking] = useState(false);
-  // What is typed on the next page is still there for whoever comes back here in between.
+  // Kept here, so that the next page's entries are still there if the user goes back in between.
   const person = useForm(signedInPerson);
   useEffect(() => void customer?.then(known => person.set(filledIn(person.values(), known))), [customer, person]);
-  // Nobody goes back into a report that was filed.
+  // A report that was filed can't be opened again by a swipe.
   useEffect(() => navigation.setOptions({ gestureEnabled: !isSubmitted }), [navigation, isSubmitted]);
   const leave = () => {
     if (isSubmitted) returnTo('RegisterBarCode');
@@ -122,7 +122,7 @@ function Proofs({ report, isOpen }: { report: TestReport; isOpen: boolean }) {
   );
 }
 
-/** As long as the report can still be changed, a pencil says so. */
+/** Shows a pencil while the report can still be changed. */
 const Marked = ({ isOpen, style, children }: { isOpen: boolean; style: object; children: ReactNode }) => (
   <View style={style}>
     {children}

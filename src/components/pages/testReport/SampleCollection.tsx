@@ -10,11 +10,11 @@ import { dayLabel } from './testReport';
 
 const FIRST = '1970-07-03';
 
-/** When the test was. Here the two ways of a report part. */
+/** The step for the date of the test. From here on the two kinds of reports differ. */
 export function SampleCollection({ route }: ScreenProps<'SampleCollection'>) {
   const { from, ...report } = route.params ?? {};
   const [sampleDate, setDate] = useState<Date>();
-  // The calendar ends on the day on which the page was drawn last.
+  // The calendar ends on the day on which the page was last drawn.
   const today = dayOf(new Date());
   return (
     <TestStep name="SampleCollection" report={{ ...report, ...(from && { fromScreen: from }), sampleDate }}>
@@ -23,7 +23,7 @@ export function SampleCollection({ route }: ScreenProps<'SampleCollection'>) {
         first={FIRST}
         last={today}
         from={sampleDate && dayOf(sampleDate)}
-        // At noon hardly any place on earth takes it for another day.
+        // At noon, the moment is the same day in nearly every time zone.
         onChoose={day => setDate(new Date(`${day}T12:00`))}
       />
     </TestStep>

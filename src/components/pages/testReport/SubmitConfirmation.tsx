@@ -26,11 +26,11 @@ import { words } from './words';
 export type TestConfirmationParams = {
   report: TestReport;
   person: Form<TestedPerson>;
-  /** Tells the review that the report was filed. */
+  /** Called when the report was filed. */
   agreeClick: (isSubmitted: boolean) => void;
 };
 
-/** Whose test it was, the declaration, and the way out of the phone. */
+/** The last page: the tested person, the declaration, and the button that sends the report. */
 export function SubmitConfirmation({ route }: ScreenProps<'SubmitConfirmation'>) {
   const page = usePage();
   const { report, person, agreeClick } = route.params;

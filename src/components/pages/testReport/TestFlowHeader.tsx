@@ -5,7 +5,7 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 
-/** The bar of all pages about tests. */
+/** The header of all pages about tests. */
 export function TestFlowHeader({ title, onPress }: { title: string; onPress: () => void }) {
   const t = useText('app');
   return (
@@ -15,7 +15,7 @@ export function TestFlowHeader({ title, onPress }: { title: string; onPress: () 
 
 const DONE = color.success;
 
-/** Five circles: those behind the user are green, and the current one is too, once nothing is missing there. */
+/** Five circles for the steps. Finished steps are green, and so is the current one when nothing is missing there. */
 export function TestStepIndicator({ at, isDone }: { at: number; isDone: boolean }) {
   const { themeColor } = useEdition();
   const colorOf = (step: number) => (step > at ? color.muted : step < at || isDone ? DONE : themeColor);

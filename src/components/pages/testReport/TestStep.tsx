@@ -14,17 +14,17 @@ import type { TestReport } from './testReport';
 
 type Props = {
   name: StepName;
-  /** The report as it is with what was entered here. */
+  /** The report, with the entries of this step. */
   report: TestReport;
-  /** The step's content fills the page, in place of scrolling. */
+  /** The step's content fills the page, and the page doesn't scroll. */
   fills?: boolean;
-  /** For what the report itself doesn't tell. */
+  /** Whether the step is complete, where the report itself doesn't tell it. */
   isDone?: boolean;
-  /** Between the way back and the way on. */
+  /** Drawn between the buttons "back" and "next". */
   middle?: ReactNode;
-  /** In place of both; `null` for none. */
+  /** Replaces both buttons; `null` shows none. */
   buttons?: ReactNode;
-  /** In place of the next step. */
+  /** Called instead of opening the next step. */
   goOn?: () => void;
   onClose?: () => void;
   children: ReactNode;

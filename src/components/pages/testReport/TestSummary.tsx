@@ -11,7 +11,7 @@ import { useFiledTests } from './filedTests';
 import { ResultPicture, Results } from './Results';
 import { TestFlowHeader } from './TestFlowHeader';
 
-/** The user's results, with the way to another one. */
+/** The user's results, with a button for another test. */
 export function TestSummary() {
   const page = usePage();
   const tests = useFiledTests();

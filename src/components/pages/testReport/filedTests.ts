@@ -19,7 +19,7 @@ const addressOf = (key: unknown) => text(at(key, 'address'));
 /** Reports belong to the phone's tracing key: without one there can be none. */
 export const useTracingAddress = () => useAppSelector(({ sentrova }) => addressOf(sentrova.key));
 
-/** All that was filed with this phone's key. Fails when nobody can tell. */
+/** The reports that were filed with this phone's key. Throws if they can't be read. */
 async function askFiled(signal?: AbortSignal): Promise<unknown[]> {
   const address = addressOf(store.getState().sentrova.key);
   if (!address) return [];
@@ -30,7 +30,7 @@ async function askFiled(signal?: AbortSignal): Promise<unknown[]> {
 
 const mayHaveFiled = emitter();
 
-/** The user's own results; anew whenever a report may have joined them. */
+/** The user's own results. They load again whenever a report may have been added. */
 export function useFiledTests() {
   const tests = useReply(askFiled, useTracingAddress());
   useNews(mayHaveFiled, () => tests.reload());
@@ -39,7 +39,7 @@ export function useFiledTests() {
 
 type Filed = ReturnType<typeof marksOf>;
 
-/** All of a report, for as long as its page sends it. */
+/** The whole reports, kept only while their page sends them. */
 const whole = new WeakMap<Filed, () => Promise<Outcome>>();
 
 /** Equal reports have equal signatures, so the service files a copy only once. */
@@ -58,7 +58,7 @@ export const sendReport = once<Filed, { id: string; filed: unknown }>({
 const dataOf = (report: TestReport, person: TestedPerson) =>
   reportData(report, person, { bluetoothId: store.getState().sentrova.uuidv4, appName: edition().variant });
 
-/** Files a report, once. One that was corrected is another one, and stands beside the first. */
+/** Files a report once. A corrected report is a new one, and is added to the first. */
 export async function fileReport(report: TestReport, person: TestedPerson) {
   const { faceImage, docResult } = report;
   if (!faceImage) return { is: 'refused', text: '' } as const;
@@ -66,10 +66,10 @@ export async function fileReport(report: TestReport, person: TestedPerson) {
   const files = docResult && { testKitDocument: docResult };
   const filed = marksOf(data);
   whole.set(filed, () => sendSigned(isFromElsewhere(report) ? 'otherTest' : 'kitTest', data, { files }));
-  // An equal one is this one.
+  // An equal report is the same one, so nothing has to be compared.
   return sendReport(filed, { before: [] });
 }
 
-/** Tells the report's page when it has arrived after all, as it stands there. */
+/** Calls `finish` if the page's report, unchanged since, has arrived after all. */
 export const useFiledLate = (report: TestReport, person: Form<TestedPerson>, finish: () => void) =>
   useArrivedLate(sendReport, filed => isSame(filed, marksOf(dataOf(report, person.values()))) && finish());

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { FileAddress } from '@/platform/address';
 import { dropPhoto } from '@/platform/photos';
 
-/** A file that a page has made or was given: it goes when another takes its place, and with the page. */
+/** A file that belongs to a page. It is deleted when another one replaces it, and when the page closes. */
 export function useOwnFile<File extends { uri: FileAddress }>() {
   const [file, setFile] = useState<File>();
   const hasGone = useRef(false);

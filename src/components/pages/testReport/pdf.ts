@@ -7,13 +7,16 @@ import { words } from './words';
 
 const PDF = 'application/pdf';
 
-/** A document that the user chose and confirmed. `left`: they chose none; `declined`: not this one, or it failed. */
+/**
+ * A document that the user has chosen and confirmed. `left`: they chose none; `declined`: they didn't confirm it, or it
+ * failed.
+ */
 export async function pickPdf(): Promise<PickedFile | 'left' | 'declined'> {
   const page = pageInFront();
   try {
     const picked = await pickDocument([PDF]);
     if (!picked) return 'left';
-    // Some phones don't know what kind of file they hand over.
+    // The type is set here, since some phones don't know the type of the file.
     if (await page.ask({ text: `${picked.name} is selected`, yes: 'YES', no: 'NO' }, { waits: true }))
       return { ...picked, type: PDF };
     void dropPhoto(picked.uri);

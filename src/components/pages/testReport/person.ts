@@ -6,7 +6,7 @@ import type { TestedPerson } from './testReport';
 
 const genders: Partial<Record<string, string>> = { M: 'male', F: 'female' };
 
-/** What the wallet knows of the user; nothing where there is none. */
+/** The wallet's data about the user; empty without a wallet. */
 export async function askTestedPerson(): Promise<Partial<TestedPerson>> {
   try {
     const customer = at(await askCustomer(), 'customer');
@@ -16,7 +16,7 @@ export async function askTestedPerson(): Promise<Partial<TestedPerson>> {
   }
 }
 
-/** The user, as the sign-in knows them. */
+/** The user's data from the sign-in. */
 export function signedInPerson(): TestedPerson {
   const { user, userDOB } = store.getState().userData;
   const birth = dayjs(userDOB);
@@ -24,7 +24,7 @@ export function signedInPerson(): TestedPerson {
   return { name: text(user.name), dob, gender: '', cardid: '' };
 }
 
-/** What is known by now goes into the fields that nobody has filled in. */
+/** Fills the known data into the fields that are still empty. */
 export const filledIn = (typed: TestedPerson, known: Partial<TestedPerson>): TestedPerson => ({
   ...typed,
   gender: typed.gender || (known.gender ?? ''),

@@ -1,19 +1,19 @@
 import type { Texts } from '@/translations/texts';
 import { isFromElsewhere, type TestReport } from './testReport';
 
-/** These pages say most things in English only; `{ key }` stands for a text in the app's language. */
+/** A text of these pages. Most are English only; `{ key }` stands for a text in the app's language. */
 export type StepText = string | { key: keyof Texts['testResult'] };
 
 export type KitStep = {
   /** The step's place among the five circles. */
   at: 1 | 2 | 3 | 4 | 5;
   title: StepText;
-  /** What the report must have to go on, and what the user reads when it hasn't. */
+  /** What the report must have before the next step, and the message if it hasn't. */
   needs?: readonly [has: (report: TestReport) => unknown, alert: StepText][];
   next?: StepName | ((report: TestReport) => StepName | undefined);
   back?: StepText;
   goOn?: StepText;
-  /** What differs when the test isn't from a kit. */
+  /** The differences for tests that aren't from a kit. */
   elsewhere?: Partial<KitStep>;
 };
 
@@ -30,7 +30,7 @@ export type StepName =
   | 'OtherTestLocation'
   | 'ScanBarStep5';
 
-/** Where the kinds of proof are asked for. */
+/** The step for each kind of proof. */
 const proofs: Partial<Record<string, StepName>> = {
   photo: 'ScanBarStep4',
   pdfView: 'DocumentPreview',
@@ -38,7 +38,7 @@ const proofs: Partial<Record<string, StepName>> = {
   noDocument: 'OtherTestLocation',
 };
 
-/** The way of a report: each step hands on what it was given, with its own entries. */
+/** The steps of a report. Each passes on the report with its own entries. */
 export const steps: Record<StepName, KitStep> = {
   ScanBarStep1: { at: 1, title: { key: 'step1Msg' }, next: 'ScanBarStep2' },
   ScanBarStep2: { at: 2, title: '2. Collect Sample', next: 'SampleCollection' },
@@ -105,6 +105,6 @@ export function stepOf(name: StepName, report: TestReport): KitStep {
   return isFromElsewhere(report) ? { ...step, ...step.elsewhere } : step;
 }
 
-/** What is still missing, in the words for the user. */
+/** The message about the first thing that is missing; `undefined` if the step is complete. */
 export const missing = ({ needs = [] }: KitStep, report: TestReport): StepText | undefined =>
   needs.find(([has]) => !has(report))?.[1];

@@ -29,7 +29,7 @@ it('takes no earlier version for a corrected report', () => {
   expect(isFiled(report, { ...person, name: 'Adi' })).toBe(false);
 });
 
-/** The steps that a report takes when each of them gets what it needs. */
+/** The steps that a report takes if each of them gets what it needs. */
 function way(report: TestReport, name: StepName): StepName[] {
   const step = stepOf(name, report);
   const next = typeof step.next === 'function' ? step.next(report) : step.next;

@@ -4,10 +4,10 @@ import { greenwichText } from '@/platform/days';
 import type { PickedFile } from '@/platform/documents';
 import type { Photo } from '@/platform/photos';
 
-/** A photo of this report, with its content as Base64. */
+/** A photo for the report, with its content as Base64. */
 export type ReportPhoto = Photo & { base64: string };
 
-/** Whose test it was, which need not be the user. */
+/** The tested person, who needn't be the user. */
 export type TestedPerson = {
   name: string;
   /** YYYY-MM-DD. */
@@ -16,25 +16,25 @@ export type TestedPerson = {
   cardid: string;
 };
 
-/** One report, as far as its steps have come: each hands on what it was given, with its own entries. */
+/** A report, with the entries of the steps so far. */
 export type TestReport = {
-  /** "otherTest" begins the path for tests from elsewhere. There it tells later what proves the result. */
+  /** "otherTest" starts the path for tests from elsewhere. Later on that path, it is the kind of proof. */
   from?: string;
-  /** "otherTest" on that path; a kit has none. */
+  /** "otherTest" on that path; left out for a kit. */
   fromScreen?: string;
-  /** What the code of the kit says. */
+  /** The text of the kit's code. */
   qrData?: string;
   sampleDate?: Date;
   virus?: string;
   antibody?: string;
   status?: string;
   faceImage?: ReportPhoto;
-  /** Of the kit, or of the document with the result. */
+  /** The photo of the kit, or of the document with the result. */
   qrImage?: ReportPhoto;
   docResult?: PickedFile;
   idNumber?: string;
   testLocation?: string;
-  /** What the wallet knows of the user; it was asked when the report was begun. */
+  /** The wallet's data about the user, asked for when the report was begun. */
   customer?: Promise<Partial<TestedPerson>>;
 };
 
@@ -44,7 +44,7 @@ export const dayLabel = (day?: Date) => (day ? dayjs(day).locale('en').format('M
 
 type Sender = { bluetoothId: string; appName: string };
 
-/** What is signed and sent, field by field in the order that the service expects. */
+/** The fields that are signed and sent, in the order that the service expects. */
 export function reportData(report: TestReport, { name, dob, gender, cardid }: TestedPerson, sender: Sender) {
   const { qrData = '', sampleDate, virus = '', antibody = '', status = '', idNumber = '', testLocation = '' } = report;
   const { bluetoothId, appName } = sender;
@@ -61,13 +61,16 @@ export function reportData(report: TestReport, { name, dob, gender, cardid }: Te
   };
 }
 
-/** No text of a report is longer, and the end of a photo tells it from others. */
+/**
+ * The number of characters by which a field is recognised. All texts are shorter, and a photo's last ones tell it from
+ * others.
+ */
 const TOLD = 200;
 
-/** What a report is known by. With its photos it would be too large to be remembered. */
+/** The marks by which a report is recognised. With its whole photos it would be too large to store. */
 export const marksOf = (data: ReturnType<typeof reportData>): Record<string, string> =>
   Object.fromEntries(Object.entries(data).map(([field, value]) => [field, value.slice(-TOLD)]));
 
-/** Whether a filed report says the same. */
+/** Whether a filed report has the same marks. */
 export const isFiledAs = (filed: unknown, marks: Record<string, string>) =>
   Object.entries(marks).every(([field, value]) => text(at(filed, field)).slice(-TOLD) === value);

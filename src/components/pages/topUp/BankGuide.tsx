@@ -11,7 +11,7 @@ const inks = { blue: '#1b5279', green: '#2c7a46' };
 
 const isTab = (name: string): name is TabName => name in tabNames;
 
-/** How to pay into the wallet at one bank, by each of the ways that it has. */
+/** The guide for paying into the wallet at a bank, with a tab for each way. */
 export function BankGuide({ route }: { route: { name: string; params?: undefined } }) {
   const { themeColor, textColor } = useEdition();
   const { logo, channels } = guideOf(route.name as GuideName);

@@ -9,7 +9,8 @@ import { WalletIdCopy } from './WalletIdCopy';
 import { words } from './words';
 
 /**
- * A sentence of a guide, with its places filled: `{}` and `{856666}` are the wallet's number, bare or behind a code.
+ * A sentence of a guide. In it, `{}` is replaced by the wallet's number, and `{856666}` by the same number behind this
+ * code.
  */
 function Sentence({ content }: { content: string }) {
   const t = useWords(words);
@@ -19,7 +20,7 @@ function Sentence({ content }: { content: string }) {
   return (
     <Text style={styles.text}>
       {content.split(/\{(\w*)\}/).map((part, place) => {
-        // Every second part is what stood in braces.
+        // Every second part was between braces.
         if (place % 2 === 0) return part;
         if (named[part] !== undefined) return named[part];
         return ovraId ? (

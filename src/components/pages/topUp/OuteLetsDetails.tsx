@@ -6,7 +6,7 @@ import { color, space } from '@/config/theme';
 import { GuideStep } from './GuideStep';
 import { atShop } from './guides';
 
-/** How to pay into the wallet at a cash desk; the same in all chains. */
+/** The guide for paying into the wallet at a cash desk. It is the same in all chains. */
 export const OuteLetsDetails = () => (
   <View style={styles.page}>
     <View style={styles.header}>

@@ -29,7 +29,7 @@ const Rows = ({ rows }: { rows: readonly Row[] }) =>
     />
   ));
 
-/** Within the wallet's section, which scrolls them. */
+/** The rows alone, for the wallet's section, which scrolls them. */
 export const BankRows = () => <Rows rows={bankRows} />;
 export const ShopRows = () => <Rows rows={shopRows} />;
 

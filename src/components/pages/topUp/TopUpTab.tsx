@@ -15,7 +15,7 @@ const sections = [
   { title: 'GERAI', icon: require('@/resource/icons/gerai.png'), Rows: ShopRows },
 ] satisfies { title: string; icon: ImageSourcePropType; Rows: ComponentType }[];
 
-/** Where the wallet can be topped up. One list is open at a time. */
+/** The places where the wallet can be topped up. One list is open at a time. */
 export function TopUpTab() {
   const { themeColor } = useEdition();
   const { walletSwitches, isSettled } = useFeatureSwitches();

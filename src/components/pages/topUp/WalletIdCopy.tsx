@@ -8,7 +8,7 @@ const copyId = async (ovraId: string) => {
   alert('', 'Berhasil di salin');
 };
 
-/** A number to type at the bank, within its sentence. A press copies it. */
+/** A number within a sentence, to type at the bank. A press copies it. */
 export const WalletIdCopy = ({ ovraId }: { ovraId: string }) => (
   <Text
     role="link"

@@ -1,6 +1,6 @@
 import { type GuideName, guideOf, guides, type TabName } from './guides';
 
-/** For each page: its steps by section, the controls in them, and the notes at their ends. */
+/** For each page: the steps by section, with the controls in them and the notes at the end. */
 const pages: [GuideName, TabName, string][] = [
   ['BankMandiri', 'atm', '6 {} soon'],
   ['BankMandiri', 'internet', '8 {} soon'],

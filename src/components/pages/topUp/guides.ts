@@ -1,8 +1,8 @@
 import type { ImageSourcePropType } from 'react-native';
 
 /**
- * How to pay into the wallet at each bank. In a step, `{}` is the user's wallet number to copy, and `{856666}` the same
- * behind the bank's code.
+ * The guides for paying into the wallet at each bank. In a step, `{}` is the user's wallet number to copy, and
+ * `{856666}` the same number behind the bank's code.
  */
 type Section = { heading?: string; ink?: 'blue' | 'green'; steps: readonly string[]; notes?: readonly NoteName[] };
 type Channel = { title?: string; sections: readonly Section[] };
@@ -17,7 +17,7 @@ export const notes = {
   care: `${credited} setelah transaksi. Jika ada kendala, hubungi layanan pelanggan kami di {phone} atau {email}.`,
 } as const;
 
-/** Always in this order. */
+/** The tabs, always in this order. */
 export const tabNames = { atm: 'ATM', internet: 'INTERNET BANKING', mobile: 'MOBILE BANKING' } as const;
 export type TabName = keyof typeof tabNames;
 
@@ -31,7 +31,7 @@ const amount = 'Masukkan nominal isi ulang.';
 
 const one = (steps: readonly string[], ...told: NoteName[]): Channel => ({ sections: [{ steps, notes: told }] });
 
-/** Through another bank's app. */
+/** The steps in another bank's app. */
 const goMobile: Section = {
   heading: 'Lakukan pengisian melalui CIMB Niaga Go Mobile dengan cara:',
   ink: 'green',
@@ -70,7 +70,7 @@ const permataAccount = (control: string) => [
   'Masukkan kode token dari bank Anda.',
 ];
 
-/** To the wallet as an account at another bank. */
+/** The steps for paying into the wallet as if it were an account at another bank. */
 const fromBri = (menu: string, bank: string, control: string, pin: string) => [
   `${least} Masuk dengan user ID dan password Anda.`,
   menu,

@@ -20,10 +20,10 @@ import { ForwardButton } from './TracingPage';
 import { useActivation } from './useActivation';
 import { words } from './words';
 
-/** The beacon at the door. */
+/** The id of the beacon at the door. */
 const DOOR = '386D2569-8892-43D8-B229-252F35637368';
 
-/** Marks who has come, by the beacon that their phone sees. */
+/** Records the user's attendance when their phone sees the beacon at the door. */
 export function AttendanceService() {
   const [isOn, setOn] = useState(false);
   const { start, isSigning, loginPrompt } = useActivation(() => setOn(true));
@@ -44,14 +44,14 @@ function Attendances() {
   const w = useWords(words);
   const [since] = useState(() => Date.now());
   const sightings = useLiveQuery('sentrova', { columns: ['uuid', 'time'] }) ?? [];
-  // The row of a beacon stays, and yesterday's attendance isn't today's.
+  // A beacon's row stays in the database, but yesterday's attendance isn't today's.
   const atDoor = sightings.filter(({ uuid, time }) => uuid.toUpperCase() === DOOR && Number(time) >= since);
   if (!atDoor.length && radio.looks) return <Text style={styles.text}>{w('looksForDoor')}</Text>;
   return atDoor.map(sighting => <Attendance key={sighting.id} newest={sighting} />);
 }
 
 function Attendance({ newest }: { newest: SentrovaSightingRecord }) {
-  // Who stays at the door has come once.
+  // Kept as it was first seen: a user who stays at the door has come only once.
   const [sighting] = useState(newest);
   const t = useText('app');
   const w = useWords(words);

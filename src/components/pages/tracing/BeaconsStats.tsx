@@ -16,7 +16,7 @@ const linesOf = ({ uuid, time, proximity, distance, rssi }: SentrovaSightingReco
   ['RSSI:  ', String(rssi)],
 ];
 
-/** Every beacon that this phone has seen, as it was when the list last changed. */
+/** All beacons that this phone has seen. The list is read again when it changes. */
 export function BeaconsStats() {
   const w = useWords(words);
   const sightings = useLiveQuery('sentrova', { columns: ['uuid'] });

@@ -6,7 +6,7 @@ import { color, radius, space, type } from '@/config/theme';
 
 type Props = { icon: IconName; title: string; text?: string; onPress: () => void };
 
-/** A card that leads somewhere. */
+/** A card that opens a page. */
 export function EntryCard({ icon, title, text, onPress }: Props) {
   const { themeColor } = useEdition();
   return (

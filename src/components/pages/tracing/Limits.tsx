@@ -5,7 +5,7 @@ import { radio } from '@/platform/beacons';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
-/** Nobody may feel protected who isn't: says what this phone can't do. */
+/** Says what this phone can't do, so that nobody feels protected who isn't. */
 export function Limits() {
   const w = useWords(words);
   if (radio.looks && radio.sends) return null;

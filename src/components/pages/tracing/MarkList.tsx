@@ -7,7 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { marks } from '@/components/organism/tracing/marks';
 import { color, radius, type } from '@/config/theme';
 
-/** The marks of a list, with those of the stored record added. */
+/** The marks in a list, with those of the stored record added. */
 export function useMarks(name: keyof typeof marks, stored: readonly string[] = []) {
   const [marked, setMarked] = useState<readonly string[]>(() => {
     for (const entry of stored) marks[name].add(entry);
@@ -28,7 +28,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** A page with a list to mark what applies. */
+/** A page with a list in which the user marks everything that applies. */
 export function MarkList({ entries, marked, onPress, above, children }: Props) {
   return (
     <FormPage>

@@ -8,7 +8,7 @@ export function MedicalConditions({ route }: ScreenProps<'MedicalConditions'>) {
   const page = usePage();
   const { medicalConditions, onData } = route.params;
   const { marked: all, mark } = useMarks('conditions', medicalConditions);
-  // A "none" that was marked here and never sent meets the conditions of the record.
+  // If "none" was marked here but never sent, and the stored record has conditions, the conditions count.
   const marked = all.length > 1 ? all.filter(entry => entry !== noCondition) : all;
   const press = (entry: string) => {
     if (entry === noCondition) return mark([noCondition]);

@@ -15,7 +15,7 @@ import { ScanningSwitch } from './ScanningSwitch';
 import { ForwardButton, TracingPage } from './TracingPage';
 import { words } from './words';
 
-/** Makes the key that all reports belong to, or takes the one of an earlier phone. */
+/** Makes the key to which all reports belong, or imports that of an earlier phone. */
 export function PrivateKey({ route }: ScreenProps<'PrivateKey'>) {
   const page = usePage();
   const t = useText('PrivateKey');
@@ -31,7 +31,10 @@ export function PrivateKey({ route }: ScreenProps<'PrivateKey'>) {
   const make = async () => {
     if (!(await makeIdentity())) alert('', w('noKey'));
   };
-  /** Whoever made it, be it the tracing service: the user is to save it. What the scanner reads leads on by itself. */
+  /**
+   * Shows a new key for the user to save, even if the tracing service made it. After a scan, the scanner itself opens
+   * the next page.
+   */
   const showKey = useEffectEvent(() => {
     const { key, privateKey: bufferKey } = store.getState().sentrova;
     if (!isScanning) page.replace('PrivateKeyQRCode', { key, bufferKey, from });
@@ -43,7 +46,7 @@ export function PrivateKey({ route }: ScreenProps<'PrivateKey'>) {
     <>
       <TracingPage hasBanner>
         <Text style={styles.text}>{t('para1')}</Text>
-        {/* Some editions have no other place to switch tracing off again. */}
+        {/* In some editions tracing can only be switched off here. */}
         {takesPart && <ScanningSwitch />}
         {!isThere && <ForwardButton title={t('generate')} onPress={() => void busy(make)} />}
         <ForwardButton title={t('import')} onPress={() => setScanning(true)} />

@@ -21,7 +21,7 @@ import { words } from './words';
 
 const reason = { title: 'Storage Permission', message: 'App needs access to memory to download media file' };
 
-/** The key as a code that another phone can read, and a picture of it to keep. */
+/** The key as a code for another phone to scan, and as a picture to save. */
 export function PrivateKeyQRCode({ route }: ScreenProps<'PrivateKeyQRCode'>) {
   const page = usePage();
   const w = useWords(words);

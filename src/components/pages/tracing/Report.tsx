@@ -20,7 +20,7 @@ import { Logo } from './TracingPage';
 
 const optionsOf = (texts: readonly string[]) => texts.map(text => ({ value: text, label: text }));
 
-/** What users tell of their health. What they don't touch keeps its stored value. */
+/** The user's health report. Fields that aren't touched keep their stored value. */
 export function Report() {
   const page = usePage();
   const t = useText('sentrovaInfo');
@@ -43,7 +43,7 @@ export function Report() {
   useEffect(() => void load(), []);
 
   const save = async () => {
-    // Without the record, what was stored would be overwritten by the form's first values.
+    // Without the stored record, the form's first values would overwrite it.
     const before = stored ?? (await loadRecord());
     if (!before) return alert(t('error'), t('failedToSave'));
     setStored(before);
@@ -159,7 +159,7 @@ const Title = ({ icon, text }: { icon: IconName; text: string }) => (
 
 const Card = ({ children }: { children: React.ReactNode }) => <View style={styles.card}>{children}</View>;
 
-/** One that can be chosen, or one that leads on. */
+/** A row that can be chosen, or that opens a page. */
 function Row({ title, isChosen, onPress }: { title: string; isChosen?: boolean; onPress: () => void }) {
   const { themeColor } = useEdition();
   return (

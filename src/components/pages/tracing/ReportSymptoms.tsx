@@ -15,7 +15,10 @@ import { useText } from '@/translations/useText';
 import { saveSymptoms, symptoms } from './healthRecord';
 import { MarkList, useMarks } from './MarkList';
 
-/** The chosen day at this time of day: two reports are never the same text, which the service would take for a copy. */
+/**
+ * The chosen day at the present time of day. So two reports never have the same text, which the service would take for
+ * a copy.
+ */
 function sinceDay(day: Date): string {
   const moment = new Date();
   moment.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());

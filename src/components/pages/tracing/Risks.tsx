@@ -11,7 +11,7 @@ import { TracingMap } from './TracingMap';
 import type { useCounters, useServiceSide } from './useDashboard';
 import { words } from './words';
 
-/** How near others have come, and how long this phone has looked for them. */
+/** How near other people have come, and how long this phone has looked for them. */
 export function Risks({ counters }: { counters: ReturnType<typeof useCounters> }) {
   const t = useText('sentrovaAbout');
   const { themeColor } = useEdition();
@@ -61,7 +61,7 @@ export function Risks({ counters }: { counters: ReturnType<typeof useCounters> }
   );
 }
 
-/** The country's figures as they came, over a map that opens. */
+/** The country's figures as the service sent them, with a small map that opens the large one. */
 export function Figures({ figures, updatedAt, hasFigures, isCounting }: ReturnType<typeof useServiceSide>) {
   const t = useText('sentrovaAbout');
   const w = useWords(words);

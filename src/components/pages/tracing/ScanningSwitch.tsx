@@ -12,10 +12,13 @@ import { mayLookForOthers } from './permissions';
 
 type Props = { onStart?: () => void; onStop?: () => void };
 
-/** Browsers draw the knob in a colour of their own otherwise. */
+/** Without this, browsers draw the knob in a colour of their own. */
 const browserOnly = { activeThumbColor: color.white };
 
-/** Shows whether the phone looks for others. A press asks for the other state; the switch follows once that is so. */
+/**
+ * Shows whether the phone looks for others. A press asks for the other state, and the switch moves when that is
+ * reached.
+ */
 export function ScanningSwitch({ onStart, onStop }: Props) {
   const t = useText('sentrovaAbout');
   const { themeColor } = useEdition();

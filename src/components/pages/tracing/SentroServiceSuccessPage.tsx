@@ -8,7 +8,7 @@ import { Limits } from './Limits';
 import { ScanningSwitch } from './ScanningSwitch';
 import { ForwardButton, TextPoint, TracingPage } from './TracingPage';
 
-/** Tracing is on. The key itself is shown to nobody. */
+/** Says that tracing is on. The key itself isn't shown. */
 export function SentroServiceSuccessPage() {
   const page = usePage();
   const t = useText('sentrovaSuccess');

@@ -19,7 +19,7 @@ import { Logo } from './TracingPage';
 import { useCounters, useServiceSide } from './useDashboard';
 import { words } from './words';
 
-/** The health report is its owner's alone, where the phone can tell them from others. */
+/** Opens the health report after checking that the phone's owner asks for it, where the phone can do that. */
 async function openReport(page: OwnPage) {
   const found = await checkOwner('Sign in to Sentrova', 'Cancel');
   if (found === 'right' || found === 'none') page.open('Report');
@@ -27,7 +27,7 @@ async function openReport(page: OwnPage) {
   else alert('Authentication Failed', 'Authentication is required to access Report.');
 }
 
-/** Contact tracing at a glance: whether it runs, what this phone has seen, and how the country does. */
+/** The overview of contact tracing: whether it runs, what this phone has seen, and the country's figures. */
 export function SentrovaDashboard() {
   const t = useText('sentrovaAbout');
   const service = useServiceSide();

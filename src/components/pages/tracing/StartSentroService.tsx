@@ -14,7 +14,7 @@ import { ForwardButton, TextPoint, TracingPage } from './TracingPage';
 import { useActivation } from './useActivation';
 import { words } from './words';
 
-/** How much of the first point is shown at once. */
+/** The number of characters of the first point that show at once. */
 const BEGINNING = 80;
 
 /** Switches contact tracing on. */

@@ -5,7 +5,7 @@ import { Text } from '@/components/organism/Text';
 import { color, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 
-/** What is agreed to before symptoms are sent; the page below sends them. */
+/** The declaration before symptoms are sent. The page below sends them. */
 export function SubmitReport({ route }: ScreenProps<'SubmitReport'>) {
   const page = usePage();
   const agree = () => {

@@ -7,7 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 
-/** What the pages that lead into contact tracing have in common. */
+/** The parts that the pages leading into contact tracing share. */
 
 export const Logo = ({ isSmall = false }) => (
   <Image
@@ -26,7 +26,7 @@ export const TracingPage = ({ hasBanner = false, children }: { hasBanner?: boole
   </FormPage>
 );
 
-/** Leads on to the next page. */
+/** A button that leads to the next page. */
 export function ForwardButton({ title, onPress }: { title: string; onPress: () => void }) {
   const { themeColor } = useEdition();
   return (
@@ -42,7 +42,7 @@ export function ForwardButton({ title, onPress }: { title: string; onPress: () =
   );
 }
 
-/** A text beside its icon. */
+/** A text with an icon beside it. */
 export const TextPoint = ({ icon, tint, children }: { icon: IconName; tint?: string; children: ReactNode }) => (
   <View style={styles.point}>
     <Icon name={icon} size={24} color={tint ?? color.muted} />

@@ -3,7 +3,7 @@ import { readLongDate, twoDigits } from '@/platform/days';
 
 const HOUR = 3600;
 
-/** As hh:mm:ss; the hours go on after a day. */
+/** A duration as hh:mm:ss. The hours go on beyond 24. */
 function elapsedText(milliseconds: number): string {
   const seconds = milliseconds / 1000;
   return [seconds / HOUR, (seconds / 60) % 60, seconds % 60].map(twoDigits).join(':');
@@ -27,7 +27,7 @@ export function sessionCounters(sessions: readonly Session[], now: Date) {
 const isKnown = ({ proximity }: Pick<SentrovaSightingRecord, 'proximity'>) =>
   ['immediate', 'near', 'far'].includes(proximity);
 
-/** The smallest distance ever, in four signs. */
+/** The smallest distance so far, cut to four characters. */
 export function nearest(sightings: readonly Pick<SentrovaSightingRecord, 'proximity' | 'distance'>[]): string {
   const smallest = Math.min(...sightings.filter(isKnown).map(({ distance }) => distance));
   return Number.isFinite(smallest) && smallest > 0 ? String(smallest).slice(0, 4) : '0';

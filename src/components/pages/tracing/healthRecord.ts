@@ -8,7 +8,7 @@ import type { SignedRequest } from '@/tracing/signed';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
-/** These texts are what is sent and stored, as they are. */
+/** These texts are sent and stored exactly as they are. */
 export const ageGroups = ['Under 18', '19-29', '30-49', '50-69', '70 and older'] as const;
 export const sexes = ['Male', 'Female'] as const;
 
@@ -55,7 +55,7 @@ const oneOf = (options: readonly string[], value: unknown) =>
   options.find(option => option === value) ?? options[0] ?? '';
 const texts = (value: unknown) => list(value).map(text).filter(Boolean);
 
-/** What the service knows of this phone's user; nothing when it can't be had. */
+/** The service's health record of this phone's user; `undefined` if it can't be loaded. */
 export async function loadRecord(): Promise<HealthRecord | undefined> {
   const outcome = await sendSigned('healthRecord', { title: 'fetching-reportData' });
   const report = outcome.is === 'done' ? at(outcome.reply, 'report') : undefined;
@@ -69,7 +69,7 @@ export async function loadRecord(): Promise<HealthRecord | undefined> {
   };
 }
 
-/** It goes as it was first signed, also where its user has signed in again since and has another key. */
+/** The report is sent as it was first signed, even if its user has signed in again since and has another key. */
 const sendReport = once<SignedRequest>({
   name: 'health',
   what: () => wordOf(words, 'ownReport'),

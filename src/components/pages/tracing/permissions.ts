@@ -17,7 +17,7 @@ const guards = [
   },
 ] as const;
 
-/** Whether the phone lets the app look for others; who refuses is told what it is for, and can change their mind. */
+/** Whether the phone lets the app look for others. Users who refuse are told the reason, and can change their mind. */
 export async function mayLookForOthers(): Promise<boolean> {
   const page = pageInFront();
   for (const { permission, say } of guards) {
@@ -29,7 +29,7 @@ export async function mayLookForOthers(): Promise<boolean> {
   return true;
 }
 
-/** Without notices tracing goes on, but nobody hears its warnings. */
+/** Without notifications tracing goes on, but its warnings don't show. */
 export async function askForWarnings() {
   if ((await askPermission('notifications')) !== 'granted') await alert('Sentrova', wordOf(words, 'noWarnings'));
 }

@@ -9,14 +9,14 @@ import { useWords } from '@/translations/words';
 import { askForWarnings, mayLookForOthers } from './permissions';
 import { words } from './words';
 
-/** Has the signed-in user take part in tracing, with all that the phone has to allow. */
+/** Switches tracing on for the signed-in user, and asks for all permissions that it needs. */
 export function useActivation(onDone: () => void) {
   const w = useWords(words);
-  // What a phone registers carries its user's token.
+  // Needs an account: the phone is registered with its user's token.
   const { requireLogin, loginPrompt } = useLoginGate(signInFirst);
   const { busy } = useBusy();
   const [isSigning, setSigning] = useState(false);
-  /** The user has pressed the button, and their phone's Bluetooth is still off. */
+  /** The user has pressed the button, but Bluetooth is still off. */
   const isWaiting = useRef(false);
 
   const isReady = async () => {

@@ -34,7 +34,7 @@ const none = () => undefined;
 
 const PATIENCE = 500;
 
-/** What the services say for the dashboard, as it comes. Figures that are missing are asked for again. */
+/** The services' data for the dashboard. Missing figures are asked for again. */
 export function useServiceSide() {
   const isFocused = useIsFocused();
   const page = usePage();
@@ -43,7 +43,8 @@ export function useServiceSide() {
   const [isFull, setFull] = useState<boolean>();
   const [statistics, setStatistics] = useState<Statistics>();
 
-  // Mostly the answer is there at once, and nothing has to change; but it holds up no switch.
+  // Mostly the answer is there at once, so the page needn't change afterwards. But the switches don't wait for it
+  // longer than this.
   const isLate = useLate(isFull === undefined, PATIENCE);
 
   const count = async () => setStatistics(await askStatistics().catch(none));
@@ -78,11 +79,11 @@ export function useServiceSide() {
 
 const atFirst = { signalsSent: 0, todaysExposure: '00:00', totalExposure: '00:00' };
 
-/** What the phone itself has seen. */
+/** The counts of what this phone has seen. */
 export function useCounters() {
   const [sessions, setSessions] = useState(atFirst);
   const [sightings, setSightings] = useState({ received: 0, distance: '0' });
-  /** Switching tracing on reads everything anew. */
+  /** Switching tracing on reads everything again. */
   const [round, setRound] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {

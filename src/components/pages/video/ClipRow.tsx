@@ -10,16 +10,16 @@ import { useText } from '@/translations/useText';
 type Props = {
   picture: string;
   description: string;
-  /** Names it for a screen reader, before the description. */
+  /** The name for screen readers, which they say before the description. */
   name?: string;
   isWhole: boolean;
-  /** Shown whole because of another one, it is shortened only there. */
+  /** False if the text is shown whole because of another row: then only that row can shorten it. */
   canShorten?: boolean;
   onWhole: (isWhole: boolean) => void;
   onPress: () => void;
 };
 
-/** A channel or video: its picture, and what it is about. */
+/** A channel or video, with its picture and description. */
 export function ClipRow({ picture, description, name, isWhole, canShorten = true, onWhole, onPress }: Props) {
   const t = useText('newsFeed');
   const { themeColor } = useEdition();

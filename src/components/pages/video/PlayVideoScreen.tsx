@@ -15,7 +15,7 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
-/** Plays one film over the whole page, again and again, and saves it on the phone. */
+/** Plays a video over the whole page, again and again. It can be saved on the phone. */
 export function PlayVideoScreen({ route }: ScreenProps<'PlayVideoScreen'>) {
   const { uri } = route.params;
   const page = usePage();
@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
   film: { flex: 1 },
   waiting: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   strip: { alignItems: 'flex-end', paddingHorizontal: 8, paddingBottom: 8 },
-  /** Beside the arrow that leads back: below are the film's own buttons. */
+  /** In the upper corner: the video's own buttons are at the bottom. */
   corner: { position: 'absolute', top: 8, right: 8, borderRadius: 22, backgroundColor: color.shade },
 });

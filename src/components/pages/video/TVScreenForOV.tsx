@@ -28,7 +28,7 @@ function Films() {
   const { variant } = useEdition();
   const { country_code: countryCode, language } = useAppSelector(state => state.prefrences.language);
   const [whole, setWhole] = useState<Pick<TelevisionChannel, 'name' | 'videoId'>>();
-  /** What the service wants to hear for a page, as the page before it told. */
+  /** The token for each page of the list, as the page before has told it. */
   const tokens = useRef(new Map<number, string>());
 
   const films = usePagedList<TelevisionChannel[]>(

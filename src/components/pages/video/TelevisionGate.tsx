@@ -6,7 +6,7 @@ import { useFeatureSwitches } from '@/components/organism/featureSwitches';
 import { reportEvent } from '@/platform/analytics';
 import { deviceInfo } from '@/platform/os';
 
-/** The sheet that television stands on; newer builds than its service knows have to wait for it. */
+/** The ground of the television pages. Builds that are newer than the service allows show no television yet. */
 export function TelevisionGate({ children }: { children: ReactNode }) {
   const { lastBuildWithTv } = useFeatureSwitches();
   useEffect(() => reportEvent('open_tv'), []);

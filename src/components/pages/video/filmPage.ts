@@ -3,17 +3,17 @@ import { settings } from '@/config/settings';
 
 export type FilmParams = {
   name: string;
-  /** A page of the big video site that can stand in ours. */
+  /** An address of the big video site that can be shown inside other pages. */
   url?: string | null;
-  /** One of the hosted videos. */
+  /** The id of a video on our own host. */
   id?: string | null;
-  /** Any other page that plays it. */
+  /** The address of any other page that plays it. */
   webUrl?: string | null;
-  /** Told for television's channels only. */
+  /** Only set for television channels. */
   tvURL?: string;
 };
 
-/** The page that plays a film, by the first that is known of it. */
+/** The page that plays a film: the first of these addresses that is known. */
 export function filmPage({ url, id, webUrl }: FilmParams): { url: string; isEmbedded?: boolean } {
   if (url) return { url: `${url}${embedOptions}&controls&fullscreen=1`, isEmbedded: true };
   return { url: id ? `${settings.playerPage}${id}` : (webUrl ?? '') };

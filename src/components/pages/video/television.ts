@@ -4,11 +4,11 @@ export type TelevisionChannel = {
   name: string;
   image: string;
   description: string;
-  /** A page of the big video site that can stand in ours. */
+  /** An address of the big video site that can be shown inside other pages. */
   url: string;
   tvURL: string;
   webUrl: string;
-  /** One of the hosted videos. */
+  /** The id of a video on our own host. */
   videoId: string;
 };
 
@@ -22,7 +22,7 @@ const channelOf = (received: Record<string, unknown>): TelevisionChannel => ({
   videoId: text(received.videoId),
 });
 
-/** The channels of an answer in their groups; nothing from one that has none. */
+/** The channels of an answer, in their groups; `undefined` if it has none. */
 export function groupsOf(reply: unknown): TelevisionChannel[][] | undefined {
   const groups = at(reply, 'tv');
   if (!Array.isArray(groups)) return undefined;

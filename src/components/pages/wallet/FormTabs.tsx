@@ -5,12 +5,12 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, type } from '@/config/theme';
 
-/** How high the tabs are. */
+/** The height of the tabs. */
 export const FORM_TABS = 52;
 
 type Tab = { label: string; form: ReactNode; hasDot?: boolean };
 
-/** Sending and asking, side by side. Only the chosen form exists, so the other one starts afresh. */
+/** The forms for sending and asking, as tabs. Only the chosen form exists, so the other one begins anew. */
 export function FormTabs({ tabs }: { tabs: readonly [send: Tab, ask: Tab] }) {
   const { dotColor, themeColor } = useEdition();
   const [currentTab, choose] = useState(0);

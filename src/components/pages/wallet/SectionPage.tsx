@@ -8,10 +8,10 @@ import { FORM_TABS } from './FormTabs';
 
 const ShowForm = createContext(() => {});
 
-/** What tabs, form and keypad need with all that stands around them. */
+/** The height that tabs, form and keypad need, with everything around them. */
 const ROOM = 640;
 
-/** On low phones the form moves over its tabs when the keypad opens, so that all of it is in sight. */
+/** On low phones, scrolls the form over its tabs when the keypad opens, so that all of it is in sight. */
 export function useFormInSight(hasKeypad: boolean) {
   const showForm = useContext(ShowForm);
   const { top, bottom } = useWindowInsets();
@@ -21,7 +21,7 @@ export function useFormInSight(hasKeypad: boolean) {
   }, [hasKeypad, isLow, showForm]);
 }
 
-/** The ground of the wallet's sections, which scrolls what stands on it. */
+/** The scrolling page of the wallet's sections. */
 export function SectionPage({ children }: { children: ReactNode }) {
   const scroll = useRef<ComponentRef<typeof ScrollView> | null>(null);
   const showForm = () => scroll.current?.scrollTo({ y: FORM_TABS, animated: true });

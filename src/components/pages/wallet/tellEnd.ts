@@ -3,8 +3,8 @@ import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 
 /**
- * Says how something ended that is sent once, a refusal in the page's own words. Tells whether the form starts anew:
- * what may still arrive isn't offered again, and what wasn't sent stays.
+ * Tells the user how a request ended, a refusal in the page's own words. Returns whether the form begins anew: its
+ * entries stay if nothing was sent, but not if the request may still arrive.
  */
 export async function tellEnd(
   end: End<unknown>,

@@ -3,7 +3,7 @@ import { useOnVisit } from '@/components/organism/useOnVisit';
 
 type Reply = { isLoading: boolean; reload: () => void };
 
-/** Loads what moved anew whenever the user comes to it, and when the `balance` that it explains has become another. */
+/** Reloads a history whenever the user comes to it, and when the `balance` has changed. */
 export function useFollowing({ isLoading, reload }: Reply, balance?: unknown) {
   useOnVisit(() => {
     if (!isLoading) reload();

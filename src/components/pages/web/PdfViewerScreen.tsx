@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/navigation/go';
 import { PdfDocument } from '@/platform/pdf';
 import { useText } from '@/translations/useText';
 
-/** One document. Only the claim checklist can be downloaded; whoever opens it brings the way to do it. */
+/** Shows a document. Only the checklist for claims can be downloaded, by a function that its opener passes on. */
 export function PdfViewerScreen({ route }: ScreenProps<'PdfViewerScreen'>) {
   const { params } = route;
   const t = useText('app');

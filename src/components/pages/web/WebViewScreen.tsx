@@ -30,7 +30,7 @@ const homeTabs: Partial<Record<WayHome, () => string>> = {
   walletTab: () => 'Wallet',
 };
 
-/** A web page inside the app. Payment pages tell here how the payment went. */
+/** A web page inside the app. Payment pages report here how the payment ended. */
 export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'>) {
   const page = usePage();
   const { params } = route;
@@ -39,7 +39,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   const dispatch = useAppDispatch();
   const { themeColor } = useEdition();
   const insets = useSafeAreaInsets();
-  /** Where it leads, once it has said how it went. */
+  /** The page to show next, once the web page has reported its result. */
   const ended = useRef<WayHome>(undefined);
   const isPayment = title === 'Payment';
 
@@ -58,15 +58,15 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   const leadOn = () => {
     if (ended.current) take(ended.current);
   };
-  // Who comes back to it has nothing left to do here.
+  // A user who comes back to a finished page is led on, since there is nothing left to do here.
   const comeBack = useEffectEvent(leadOn);
   useEffect(() => navigation.addListener('focus', () => comeBack()), [navigation]);
 
   const listen = (posted: string, from: string) => {
-    // The page may have led on to one that only says that it was paid.
+    // The page may have led to another site, whose messages don't count.
     if (!isNamed(from)) return;
     const outcome = pageOutcome(posted, params, settings.customerCare.phone);
-    // A page ends once; what it says afterwards would undo the first outcome.
+    // A page has only one result. Later messages would undo it.
     if (!outcome || ended.current) return;
     const { notice, paid, way } = outcome;
     ended.current = way;
@@ -74,7 +74,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     if (notice.kind === 'alert') alert(notice.title, notice.message);
     else toast(notice.message, 'short');
     if (paid) dispatch(refreshBalance(true));
-    // Other pages go by the kind of account, which may be another one now.
+    // Other pages depend on the type of the account, which may have changed.
     if (!isPayment) void askCustomer().catch(() => undefined);
     take(way);
   };
@@ -83,7 +83,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     const found = await lookAtPage();
     if (found === 'paid') {
       ended.current = goHome(params);
-      // What was bought may stand over the page by now.
+      // A receipt may be open over the page by now.
       page.move(leadOn);
     }
     return found === 'absent';

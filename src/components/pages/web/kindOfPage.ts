@@ -5,7 +5,7 @@ import type { Device } from '@/platform/webPage';
 
 type Page = Pick<Params<'WebViewScreen'>, 'url' | 'title'>;
 
-/** Pages of payments and of the wallet, by the titles that their openers give them. */
+/** The pages of payments and of the wallet, by their titles, with what they may use of the phone. */
 const ours: Record<string, readonly Device[] | undefined> = {
   Payment: [],
   'Generate Token': [],
@@ -14,7 +14,7 @@ const ours: Record<string, readonly Device[] | undefined> = {
   'Pengkinian Data Nasabah': ['camera'],
 };
 
-/** Whether this build names the host as one that has such pages. */
+/** Whether the address is on a host that this build trusts with such pages. */
 export function isNamed(address: string): boolean {
   if (!URL.canParse(address)) return false;
   const { origin } = new URL(address);
@@ -23,12 +23,12 @@ export function isNamed(address: string): boolean {
   );
 }
 
-/** Whether the app listens to a page. What others say, it never hears. */
+/** Whether the app listens to a page's messages. Those of other pages are ignored. */
 export const isHeard = ({ url, title = '' }: Page): boolean => Object.hasOwn(ours, title) && isNamed(url);
 
-/** What a page needs of the phone for what it is opened for. */
+/** The parts of the phone that a page may use, such as the camera. */
 export function devicesOf({ url, title = '' }: Page): readonly Device[] {
-  // A photo tells the waste bank what to prepare for.
+  // The waste bank wants a photo of what is brought.
   if (title === 'VividIviza') return ['camera'];
   if (url !== '' && url === settings.links.qibla) return ['position'];
   return isHeard({ url, title }) ? (ours[title] ?? []) : [];

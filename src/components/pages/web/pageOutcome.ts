@@ -1,11 +1,11 @@
 import type { Params } from '@/navigation/go';
 
-/** Where a page leads when it ends. */
+/** The place to which a page leads when it ends. */
 export type WayHome = 'back' | 'marketTab' | 'insuranceTab' | 'walletTab' | 'policyPaid';
 
 export type PageOutcome = {
   notice: { kind: 'alert'; title: string; message: string } | { kind: 'toast'; message: string };
-  /** What lay in the cart was paid, and the balance has changed. */
+  /** The goods in the cart were paid, so the balance has changed. */
   paid?: true;
   way: WayHome;
 };
@@ -39,7 +39,7 @@ function marketOutcome(posted: string, params: Params<'WebViewScreen'>, carePhon
   }
 }
 
-/** What follows from the text that a page posts; nothing when the text isn't meant for the app. */
+/** The result of a message from a page; `undefined` if the message isn't meant for the app. */
 export function pageOutcome(
   posted: string,
   params: Params<'WebViewScreen'>,

@@ -5,7 +5,7 @@ import { memoryOf } from '../../../../test/badLine/memory.ts';
 import { again, lasting, pause, trial } from '../../../../test/badLine/trial.ts';
 import type { Told } from './user.ts';
 
-/** The trial goes on for so long; on a slow machine longer, until there was enough of everything. */
+/** The duration of the trial. On a slow machine it takes longer, until everything has happened often enough. */
 const TIME = lasting(30);
 const LONGEST = 4 * TIME;
 jest.setTimeout(LONGEST + 120_000);
@@ -13,7 +13,7 @@ const least = { added: 20, priced: 10, 'offer done': 5, accept: 1 };
 
 const names = ['Ana', 'Budi', 'Citra', 'Dodi'];
 
-/** What goes wrong with the market itself, beside its line. */
+/** Faults of the market itself, besides those of its line. */
 const troubles = [
   { match: 'POST /shop/product/v2/create', do: { late: 300 } },
   { match: 'POST /shop/product/v2/update', do: { late: 300 } },
@@ -35,7 +35,7 @@ const troubles = [
 ];
 
 const market = '/service/market';
-/** A product without variants: a cart can have it twice, to be bought and at the buyer's own price. */
+/** A product without variants. A cart can have it twice: to be bought, and at the buyer's own price. */
 const WANTED = 'Tas Anyaman Pandan';
 
 test(`each listing is there once, and no more is sold than there was, whatever becomes of lines and apps (${again})`, async () => {
@@ -89,28 +89,28 @@ test(`each listing is there once, and no more is sold than there was, whatever b
   const before = new Map<unknown, number>();
   for (let round = 0; Date.now() < start + TIME || (Date.now() < start + LONGEST && !hasAll()); round += 1) {
     await pause(200);
-    // Troubles that nobody has met would heap up until nothing succeeds any more.
+    // Faults that no request has met yet would add up until nothing succeeds any more.
     if (round % 20 === 0) await control('faults', { do: 'nothing' });
     const trouble = troubles[Math.floor(chance() * troubles.length)];
     if (trouble) await control('faults', { times: 1, ...trouble });
     const phone = phones[Math.floor(chance() * phones.length)];
     if (round % 5 < 4 || !phone) continue;
     const ended = newsOn(phone).length;
-    // Where apps take long to start, they would be killed before they have done anything.
+    // Where apps take long to start, they would be ended before they have done anything.
     if (ended === (before.get(phone) ?? 0)) continue;
     before.set(phone, ended);
     await phone.restart();
   }
   await mend();
-  // What an offer has left in a cart goes for good when the app is started again.
+  // Restarting the app removes the offers that were left in a cart.
   await Promise.all(phones.map(({ restart }) => restart()));
 
-  /** What people were told and the market doesn't hold, after a last look of everybody. */
+  /** The differences between what people were told and what the market has, after everybody has looked once more. */
   async function compare() {
     await Promise.all(phones.map(({ ask: say }) => say('finish')));
     const wrong: unknown[] = [];
     const { reply: log } = await ask('GET', '/sandbox/log');
-    // What the line has sent twice by itself. Of new things the market can't know that.
+    // The requests that the line has sent twice by itself. For new things the market can't recognise a copy.
     const copies = list(log).filter(request => at(request, 'isCopy') === true);
     for (const { folder, phone, seller, headers } of phones) {
       const all = async (path: string, more: object) => {
@@ -126,7 +126,7 @@ test(`each listing is there once, and no more is sold than there was, whatever b
       for (const { what, is } of newsOn({ folder })) {
         if (is === 'added' || is === 'refused') {
           const all = listed.filter(product => at(product, 'title') === what);
-          // One that was sold before it could be withdrawn is sold.
+          // A copy that was sold before it could be withdrawn counts as sold.
           const times = all.length > 1 ? all.filter(each => at(each, 'isSoldOut') !== true).length : all.length;
           const most = 1 + copies.filter(copy => at(copy, 'body', 'title') === what).length;
           if (is === 'added' ? all.length === 0 || times > most : times > 0) wrong.push({ phone, what, is, times });
@@ -145,12 +145,12 @@ test(`each listing is there once, and no more is sold than there was, whatever b
         const news = newsOn({ folder }).filter(({ what }) => offered.some(told => told.what === what));
         const isWrong = ({ what, is }: Told) =>
           made.filter(price => price === what).length !== (is === 'offer done' ? 1 : 0);
-        // The last offer counts. Each is higher than the one before, so none of them comes after the next.
+        // The last offer counts. Each price is higher than the one before, so a lower one has arrived late.
         const isLate = made.some((price, place) => price < (made[place - 1] ?? ''));
         if (isLate || news.some(isWrong)) wrong.push({ phone, made, news });
       }
       for (const title of new Set(newsOn({ folder }).flatMap(({ what, price }) => (price ? [what] : [])))) {
-        // An app that is killed at the press says nothing of that price.
+        // An app that is ended right at the press can't tell anything about that price.
         const told = newsOn({ folder }).filter(({ what, is }) => what === title && is !== 'pricing');
         const price = told.findLast(news => news.price)?.price;
         const stands = at(
@@ -167,19 +167,22 @@ test(`each listing is there once, and no more is sold than there was, whatever b
       const wishes = toldOn({ folder }).filter(({ is }) => is.startsWith('wish'));
       const isIn = wishes.filter(({ is }) => is === 'wish done').length;
       const has = number(at(cart, 'cart', 0, 'minimartItems', 0, 'quantity')) ?? 0;
-      /** So many pieces the line has moved once more. An app that was killed at once couldn't put that right. */
+      /**
+       * The number of pieces that the line's copies have added or removed. An app that was ended at once couldn't
+       * correct that.
+       */
       const copied = (path: string, price: unknown) =>
         copies
           .filter(copy => at(copy, 'path') === path && at(copy, 'headers', 'authorization') === headers.Authorization)
           .filter(copy => at(copy, 'body', 'productId') === at(wanted, '_id') && at(copy, 'body', 'price') === price)
           .reduce<number>((sum, copy) => sum + Number(at(copy, 'body', 'quantity')), 0);
       const fewest = isIn - copied('/cart/removeFromCart', undefined);
-      // An app that is killed at the press says nothing.
+      // An app that is ended right at the press can't tell anything.
       const pressed = wishes.filter(({ is }) => is === 'wishing').length;
       const most = pressed + copied('/cart/addToCart', at(wanted, 'original_price'));
       if (prices.some(price => price !== at(wanted, 'original_price')) || has < fewest || has > most)
         wrong.push({ phone, prices, has, fewest, most });
-      // Every piece was there from the beginning, or went to one accepted offer.
+      // Every piece was there from the beginning, or came from one accepted offer.
       for (const product of listed) {
         const left = number(at(product, 'variants', 0, 'quantity')) ?? Number.NaN;
         const sold = orders.filter(
@@ -194,7 +197,7 @@ test(`each listing is there once, and no more is sold than there was, whatever b
     }
     return wrong;
   }
-  // What was on its way when the line was cut may arrive only now.
+  // Requests that were on their way when the line was cut may arrive only now.
   let wrong = await compare();
   for (let looks = 0; wrong.length > 0 && looks < 10; looks += 1) {
     await pause(500);

@@ -1,4 +1,5 @@
-// The market on one phone. Its user puts things up for sale, offers prices for what others sell, and decides offers.
+// The market on one phone. Its user sells things, offers prices for things of others, and decides on offers for their
+// own.
 
 import { pause, skip, standIn } from '../../../../test/badLine/asPhone.ts';
 import type { Told } from './user.ts';
@@ -30,7 +31,7 @@ const { attempts, LONGEST_WAY } = await import('@/api/once/attempts');
 const { begin, lookNow } = await import('@/api/once/later');
 const { sentRows } = await import('@/sentRows');
 
-/** Signs in, and reads what was found out while nobody read it. */
+/** Signs in, and reads the news that nobody has read yet. */
 async function signIn(phone = PHONE) {
   store.dispatch(login());
   store.dispatch(saveUserToken(`${phone} ${Math.random()}`));
@@ -48,7 +49,7 @@ async function signOut() {
   await entries.clear();
 }
 
-/** Somebody else holds the phone for a while. */
+/** Another user has the phone for a while. */
 async function lend() {
   await signOut();
   const before = remembered().length;
@@ -76,16 +77,16 @@ async function entriesFor({ what: title, expiryDate = '' }: Told) {
   };
 }
 
-/** Whether the user finds it among their listings; they look until the market tells. */
+/** Whether the user finds the item among their listings. They look until the market answers. */
 async function isListed({ what }: Told): Promise<boolean> {
   const listings = await newestListings('selling').catch(unlessLeft);
   return listings?.some(({ title }) => title === what) ?? isListed({ what, is: 'begun' });
 }
 
-/** Presses "Post" until the app says what has become of it. */
+/** Presses "Post" until the app tells how it ended. */
 async function post(listing: Told) {
   const entries = await forAsker(entriesFor(listing));
-  // The form closes when the app finds out that the listing has arrived.
+  // The form closes when the app has found out that the listing arrived.
   const isTold = () => remembered().some(({ what, is }) => what === listing.what && is === 'added');
   for (let end = 'unclear'; end === 'unclear' && !isTold(); ) {
     ({ is: end } = await addListing({ form: listing.what, entries, usualAddressId: ADDRESS }));
@@ -93,7 +94,7 @@ async function post(listing: Told) {
   }
 }
 
-/** Lamps are bargained for, chairs get new prices. */
+/** Puts something up for sale: lamps get price offers, chairs get new prices. */
 async function sell() {
   count += 1;
   const expiryDate = new Date(Date.now() + 86_400_000 + count * 1000).toISOString();
@@ -102,12 +103,12 @@ async function sell() {
   await post(listing);
 }
 
-/** Gives a chair a new price, and perhaps another one right behind it. */
+/** Gives a chair a new price, and sometimes another one right after that. */
 async function reprice() {
-  // Nobody has got as far as that before the app knows what they have seen in the list.
+  // Read before the list: a user can only change a listing after the app knows that it has arrived.
   const looked = (await addListing.onTheWay()).map(({ form }) => form);
   const listed = (await newestListings('selling', 100).catch(unlessLeft)) ?? [];
-  // A copy that is about to be withdrawn isn't his to change.
+  // A copy that is about to be withdrawn can't be changed.
   const isOne = (title: string) => listed.filter(other => other.title === title).length === 1;
   const isAdded = (title: string) => remembered().some(({ what, is }) => what === title && is === 'added');
   const isKnown = (title: string) => isOne(title) && isAdded(title) && !looked.includes(title);
@@ -131,7 +132,10 @@ async function find(name: string) {
   return others[Math.floor(Math.random() * others.length)];
 }
 
-/** No price is offered twice, so it tells which offer it was. Who hears nothing of one makes another. */
+/**
+ * Offers a price for something. Each price is offered only once, so it tells the offers apart. If no answer comes, the
+ * user makes another offer.
+ */
 async function offer() {
   const product = await find(Math.random() < 0.4 ? WANTED : 'lampu');
   for (let end = 'unclear'; product && end === 'unclear'; ) {
@@ -143,7 +147,7 @@ async function offer() {
   }
 }
 
-/** Puts the same into the cart, to buy it some day as it is. */
+/** Puts the same product into the cart, to buy it later at its normal price. */
 async function wish() {
   const product = await find(WANTED);
   if (!product?.original_price) return;
@@ -163,7 +167,7 @@ async function decideAll() {
   }
 }
 
-/** Their form opens again when the app was closed while it was on its way, unless the list has it. */
+/** The form of a listing opens again if the app was closed while it was being sent, unless the list has it. */
 async function goOn() {
   const last = remembered().findLast(({ is }) => is === 'begun' || is === 'added' || is === 'refused');
   if (last?.is !== 'begun') return;
@@ -191,13 +195,13 @@ async function trade() {
 }
 const trading = trade();
 
-/** Whether nobody knows yet what became of an offer, or of the last word on a listing. */
+/** Whether the end of an offer, or of the last change to a listing, isn't known yet. */
 async function isOpen(): Promise<boolean> {
   const changes = (await attempts.all()).filter(({ row }) => ['offer', 'changeListing'].includes(row));
   return [...new Map(changes.map(change => [change.subject, change])).values()].some(({ is }) => is === 'open');
 }
 
-/** Ends the trade, once nothing can come late any more and all was read. */
+/** Ends the trade when nothing can arrive late any more and everything was read. */
 process.on('message', async () => {
   if (!isOver) {
     isOver = true;
@@ -205,7 +209,7 @@ process.on('message', async () => {
     await pause(2000);
     skip(LONGEST_WAY);
   }
-  // Some of them never came to it over their bad line.
+  // Some sellers couldn't decide before, because of their bad line.
   await decideAll();
   do await lookNow();
   while (await isOpen());

@@ -2,14 +2,14 @@ import { asker, forAsker } from '@/api/asker';
 import { reading } from '@/test/badLine/asPhone.ts';
 import { memoryOf } from '@/test/badLine/memory.ts';
 
-/** Who holds the phone: reads what the app says, and goes on when it asks. */
+/** The user of a phone: reads the app's messages, and goes on when it asks. */
 
-/** Each listing, price and offer has a name of its own. */
+/** `what` is the name of a listing, a price or an offer. Each has its own. */
 export type Told = { what: string; is: string; expiryDate?: string; productId?: string; price?: string };
 
 export const { remember, remembered } = memoryOf<Told>();
 
-/** How the app's words on each kind of thing begin, and what they mean: that it has arrived, or that it hasn't. */
+/** The beginnings of the app's messages, with their meanings: it has arrived, or it hasn't. */
 const meanings = {
   'Your offer of Rp': ['offer done', 'offer refused'],
   'Your listing': ['added', 'refused'],
@@ -23,7 +23,7 @@ function hear(words: string) {
   }
 }
 
-/** Reads what stands there, unless its user signs out before. */
+/** Reads a message, unless the user signs out before. */
 async function isRead(words: string): Promise<boolean> {
   const user = asker();
   await reading();
@@ -39,7 +39,7 @@ export async function alert(_title: string, words: string, buttons: readonly But
   buttons.at(-1)?.onPress?.();
 }
 
-/** Now and then something else stands before it. */
+/** Sometimes another message covers this one, so it isn't seen. */
 export function toast(words: string, _length?: string, ended?: (wasSeen: boolean) => void) {
   if (Math.random() < 0.1) setTimeout(() => ended?.(false), 1000);
   else void isRead(words).then(ended);
@@ -48,7 +48,7 @@ export const dismiss = () => undefined;
 
 let page = Promise.withResolvers<void>();
 export const pageSeen = () => page.promise;
-/** Reads what the page in front says. */
+/** Reads the message of the page in front. */
 export async function readPage(told: Told) {
   await forAsker(reading());
   remember(told);

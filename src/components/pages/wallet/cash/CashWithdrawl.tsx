@@ -13,7 +13,7 @@ import { useText } from '@/translations/useText';
 import { SectionPage } from '../SectionPage';
 import { UpgradeInProgressNotice } from './UpgradeInProgressNotice';
 
-/** A code by which upgraded accounts pay and get cash at the provider's partners. */
+/** A code with which upgraded accounts pay and get cash at the provider's partners. */
 export function CashWithdrawl() {
   const isUpgraded = useAppSelector(state => state.userData.userType === 'P');
   return <SectionPage>{isUpgraded ? <Token /> : <UpgradeInProgressNotice />}</SectionPage>;

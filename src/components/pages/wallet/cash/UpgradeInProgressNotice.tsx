@@ -13,7 +13,7 @@ const ways = [
   ['email-outline', email],
 ] satisfies [IconName, string][];
 
-/** Stands where only upgraded accounts get further; the same in every language. */
+/** Shown in place of functions that need an upgraded account. The text is the same in every language. */
 export function UpgradeInProgressNotice() {
   const { themeColor } = useEdition();
   return (

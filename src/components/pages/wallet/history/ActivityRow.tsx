@@ -6,7 +6,7 @@ import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { activityLookOf, activityTime } from './activityLook';
 
-/** Money that came or went. A tap shows all that is known of it. */
+/** A row of the history. A tap shows its details. */
 export function ActivityRow({ activity }: { activity: Activity }) {
   const { label, sign, ink } = activityLookOf(activity);
   return (

@@ -5,7 +5,7 @@ import { color, space, type } from '@/config/theme';
 
 type Props = { label: string; isOpen: boolean; onPress: () => void };
 
-/** Opens a part of the history, and closes it again. */
+/** The heading of a part of the history. A press opens or closes the part. */
 export const EntryHeading = ({ label, isOpen, onPress }: Props) => (
   <Pressable
     role="button"

@@ -15,7 +15,7 @@ import { useFollowing } from '../useFollowing';
 import { ActivityRow } from './ActivityRow';
 import { EntryHeading } from './EntryHeading';
 
-/** A part of the history with a heading that opens it. */
+/** A part of the history, with its heading. */
 export type HistoryPart = { label: string; history: History } | { label: string; requests: 'sent' | 'received' };
 
 type Row =
@@ -31,7 +31,8 @@ type Props = {
 };
 
 /**
- * The headings with what the open one holds, in one list: however long a history is, only what is on screen is drawn.
+ * The headings and the rows of the open part, in one list. So only the rows on the screen are drawn, however long a
+ * history is.
  */
 export function HistoryList({ entries = [], open, onToggle }: Props) {
   const t = useText('transactionHistory');

@@ -13,7 +13,7 @@ import { activityTime } from './activityLook';
 export type ActivityDetailsParams = { item: Activity; fromScreen?: 'transactionHistory' | (string & {}) };
 
 /**
- * What a payment bought: the biller's number for it and, but for phone credit, the token or whatever else was given.
+ * What the user got for a payment: the biller's number and, except for phone credit, the token or the receipt's lines.
  */
 export function boughtWith({ title, billPaymentResponse }: Activity) {
   const lines = title.id === 'pulsa' ? [] : receiptLines(billPaymentResponse);
@@ -25,7 +25,7 @@ export function boughtWith({ title, billPaymentResponse }: Activity) {
   };
 }
 
-/** One row of the history in full. */
+/** The details of a row of the history. */
 export function TransactionHistoryDetails({ route }: ScreenProps<'TransactionHistoryDetails'>) {
   const t = useText('wallHomeScreen');
   const { item, fromScreen } = route.params;

@@ -4,7 +4,7 @@ import { reportEvent } from '@/platform/analytics';
 import { useText } from '@/translations/useText';
 import { HistoryList, type HistoryPart } from './HistoryList';
 
-/** What became of the user's money. One part is open at a time, and each is asked for anew when it opens. */
+/** The wallet's histories. One part is open at a time, and loads again each time it opens. */
 export function WalletHistorySection() {
   const t = useText('wallHomeScreen');
   const isFromShop = useTrait('walletFromShop');

@@ -11,11 +11,11 @@ const looks: Record<string, Look | undefined> = {
   F: { label: 'Transaction Fail', sign: '', ink: color.text },
 };
 
-/** How a row of the history says what happened, by its type. */
+/** The label, sign and colour of a row, by its type. */
 export const activityLookOf = ({ type }: Activity): Look =>
   looks[type] ?? { label: 'Received', sign: '', ink: color.text };
 
-/** By the phone's clock; what is no date shows as it came. */
+/** The time of a row, by the phone's clock. A text that isn't a date stays as it came. */
 export function activityTime({ date }: Activity): string {
   const moment = dayjs(date);
   return date !== '' && moment.isValid() ? moment.format('DD-MM-YYYY, h:mm:ss a') : String(date);

@@ -18,13 +18,13 @@ import { usePoints } from './usePoints';
 import { WalletOverlays } from './WalletOverlays';
 
 type Props = {
-  /** What can be done with the money. */
+  /** The pages for using the money. */
   sections: ReactNode;
-  /** The same for Lumi points, in the editions that have some. */
+  /** The same for Lumi points, in editions that have them. */
   points?: ReactNode;
 };
 
-/** The wallet: what is in it on top, and below what can be done with it. */
+/** The wallet: the balance on top, and below it the sections for using the money. */
 export function WalletFrame(props: Props) {
   const { themeColor } = useEdition();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
@@ -61,7 +61,7 @@ type PillProps = {
   children?: ReactNode;
 };
 
-/** An amount of something; a press shows what can be done with it. */
+/** An amount of money or points. A press shows its sections. */
 const Pill = ({ logo, base, exponent, isChosen, onPress, children }: PillProps) => (
   <View style={[styles.pill, !isChosen && styles.resting]}>
     <Pressable
@@ -99,7 +99,7 @@ function Balance({ balance, isBusy, refresh, ...pill }: BalanceProps) {
 function Points({ isChosen, onPress }: Pick<PillProps, 'isChosen'> & { onPress: () => void }) {
   const points = usePoints();
   const choose = () => {
-    // Others may have sent some meanwhile.
+    // Somebody may have sent points meanwhile.
     store.dispatch(refreshVuzeZovaro(true));
     onPress();
   };

@@ -14,7 +14,7 @@ import type { useAccount } from './useAccount';
 
 type BoxProps = { title?: string; text: string; buttons: { text: string; onPress: () => void }[] };
 
-/** A question or notice over the wallet alone: the rest of the app stays in reach. */
+/** A question or message over the wallet alone. The rest of the app can still be used. */
 const Box = ({ title, text, buttons }: BoxProps) => (
   <View role="alertdialog" aria-modal aria-label={title ?? text} style={styles.shade}>
     <View style={styles.box}>
@@ -33,13 +33,13 @@ const Box = ({ title, text, buttons }: BoxProps) => (
 
 const openShop = () => openPage('WebViewScreen', { url: settings.links.duveverovShop ?? '', title: '' });
 
-/** Begins with a capital here, which the homes' dialogs don't. */
+/** The text begins with a capital here, but not in the homes' dialogs. */
 const sentence = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 function lockBox(step: LockStep, unlock: (step: LockStep) => void): BoxProps | undefined {
   const shown = shownAt(step);
   if (!shown) return undefined;
-  // What was sent stays on show until the wallet is open again.
+  // The message that the link was sent stays until the wallet is open again.
   const buttons = step.is === 'sent' ? [] : shown.buttons;
   return {
     title: shown.title,
@@ -48,7 +48,7 @@ function lockBox(step: LockStep, unlock: (step: LockStep) => void): BoxProps | u
   };
 }
 
-/** What keeps the user from their wallet, one thing after the other. */
+/** The obstacles between the user and their wallet, one after the other. */
 export function WalletOverlays({ account }: { account: ReturnType<typeof useAccount> }) {
   const t = useText('wallHomeScreen');
   const { isForeign, refusal, codeSent, lacksPin, lock, lacksAccount, balance, isSending } = account;

@@ -18,21 +18,21 @@ import { incrPinAttempt, pinSetStatus } from '@/store/wallet';
 const { phone, email } = settings.customerCare;
 const askCare = `Your Request cannot be processed, please contact OVRA customer care at ${phone} or ${email}`;
 
-/** What keeps the user from their wallet. */
+/** The obstacles between the user and their wallet. */
 const nothing = {
-  /** The phone number can't have a wallet; the user has read so. */
+  /** The phone number can't have a wallet, and the user has read that. */
   isForeign: false,
-  /** Why no wallet could be opened. */
+  /** The reason why no wallet could be opened. */
   refusal: '',
-  /** A code has gone out by e-mail: where to, in the service's words. */
+  /** The service's message about where a code was sent by e-mail. */
   codeSent: '',
   lacksPin: false,
   lock: { is: 'over' } as LockStep,
-  /** The firm's shop has yet to open one. */
+  /** The wallet comes from the firm's shop, which hasn't opened one yet. */
   lacksAccount: false,
 };
 
-/** The balance, and all that stands between a user and a working wallet: an account, its PIN, its lock. */
+/** The balance, and everything that a working wallet needs: an account, a PIN, and no lock. */
 export function useAccount() {
   const isFromShop = useTrait('walletFromShop');
   const [state, setState] = useState(nothing);
@@ -49,7 +49,7 @@ export function useAccount() {
       if (store.getState().wallet.pinAttempt === 0) store.dispatch(incrPinAttempt(3));
       become({ lock: { is: 'over' } });
     }
-    // Whoever is on the way to the link goes on from there.
+    // A user who is already on the way to the unlocking link goes on from there.
     if (locked) setState(before => (before.lock.is === 'over' ? { ...before, lock: { is: 'locked' } } : before));
   };
   const checkCustomer = () => void busy(askAboutCustomer, 'customer');

@@ -6,7 +6,10 @@ import { refreshVuzeZovaro, setVuzeZovaro } from '@/store/wallet';
 
 let newest = 0;
 
-/** A load doesn't wait for the one before, since points may have moved meanwhile; only the newest one counts. */
+/**
+ * Loads the points. It doesn't wait for an earlier load, since points may have moved meanwhile; only the newest one
+ * counts.
+ */
 async function load(username: string) {
   newest += 1;
   const own = newest;
@@ -15,18 +18,18 @@ async function load(username: string) {
   if (own === newest && isRecord(user)) store.dispatch(setVuzeZovaro(number(user.vuzeZovaro) ?? ''));
 }
 
-/** The Lumi points as the service told them last. They are asked for when the wallet opens, and when one has moved. */
+/** The Lumi points, as the service told them last. They load when the wallet opens, and when some have moved. */
 export function usePoints() {
   const points = useAppSelector(state => state.wallet.vuzeZovaro);
   const hasChanged = useAppSelector(state => state.wallet.refreshLumi);
-  // Just after the sign-in it isn't known yet.
+  // The name isn't known yet right after the sign-in.
   const username = useAppSelector(state => state.userData.user.username);
   const loadAtOnce = useEffectEvent(() => void (username && load(username)));
   useEffect(() => {
     if (username) loadAtOnce();
   }, [username]);
   useEffect(() => {
-    // The load that begins with the page lowers the flag, too.
+    // The page's first load also clears this flag.
     if (hasChanged && store.getState().wallet.refreshLumi) loadAtOnce();
   }, [hasChanged]);
   return points;

@@ -11,7 +11,7 @@ import { RequestCard } from '../send/RequestCard';
 import { tellEnd } from '../tellEnd';
 import { askForPoints, declinePoints, givePoints, type PointsRequest, pointsRequests } from './points';
 
-/** Without an account to look for, whoever is chosen is found. */
+/** Points need no account, so everybody counts as found. */
 const found = { accountId: '' };
 
 const tellPoints = (end: End<unknown>, success: string) => tellEnd(end, ['Success', success], 'something went wrong');
@@ -23,7 +23,7 @@ async function refuse(): Promise<boolean> {
 
 const hasPoints = (points: string | number) => points !== '' && Number(points) !== 0;
 
-/** Sends Lumi points, and answers who has asked for some. */
+/** The form for sending Lumi points, or answering a request for some. */
 export function SendPoints() {
   const people = useAppSelector(state => state.wallet.favourite);
   const answered = useAppSelector(state => state.wallet.answeredPoints);
@@ -80,7 +80,7 @@ export function SendPoints() {
   );
 }
 
-/** Asks somebody for Lumi points. */
+/** The form for asking somebody for Lumi points. */
 export function RequestPoints() {
   const people = useAppSelector(state => state.wallet.favourite);
   return (

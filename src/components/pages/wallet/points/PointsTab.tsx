@@ -6,7 +6,7 @@ import { FormTabs } from '../FormTabs';
 import { SectionPage } from '../SectionPage';
 import { RequestPoints, SendPoints } from './PointsForms';
 
-/** Lumi points to and from others, and what they are good for. */
+/** The Lumi points: forms to send them and ask for them, and the offers for them. */
 export const PointsTab = () => (
   <SectionPage>
     <FormTabs

@@ -8,7 +8,7 @@ const FIRST_SEED = Number(process.env.SEED ?? 1);
 
 const mockNews: string[] = [];
 let mockChance = () => 0;
-/** How often the user wanted points sent although others may still arrive. */
+/** How often the user sent points although earlier ones may still arrive. */
 let mockInsisted = 0;
 
 jest.mock('@/store/storage', () => ({
@@ -31,14 +31,17 @@ jest.mock('@/platform/notices', () => ({
 type Gift = { username: string; vuzeZovaro: string };
 const mockService = {
   gifts: [] as Gift[],
-  /** What the user has to give. */
+  /** The user's points. */
   points: 25,
   isGood: true,
-  /** What the line has brought twice by itself. Nobody can know that, nor whose of so many points it was. */
+  /**
+   * The gifts that the line has sent twice by itself. Nobody can find that out, since the history doesn't say who got
+   * them.
+   */
   doubled: [] as string[],
 };
 
-/** The points' service, behind a line on which everything can happen. It doesn't say who got what. */
+/** The points' service, behind a line with all kinds of faults. It doesn't say who got what. */
 async function mockRequest({ url, body }: { url: string; body?: string }) {
   const app = mockPhone.appNow();
   const fate = mockService.isGood ? 1 : mockChance();
@@ -95,7 +98,7 @@ it(
       mockPhone.disk.clear();
       mockNews.length = 0;
       mockInsisted = 0;
-      /** What went when the app was killed could no longer be told. */
+      /** Points that were sent when the app was ended can't be told any more. */
       let killed = 0;
       let give = startApp();
       for (let step = 0; step < 5; step += 1) {
@@ -106,7 +109,7 @@ it(
         const known = mockNews.length;
         void give({ username, name: username, points }).then(({ is }) => {
           if (app !== mockPhone.appNow()) return;
-          // What was pressed before that could be read meant the same.
+          // Presses before the user could read this meant the same gift.
           if (!mockNews.slice(known).includes(`Your gift of ${what} has arrived.`)) mockNews.push(`${is}: ${what}`);
           isBusy = false;
         });

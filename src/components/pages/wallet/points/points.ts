@@ -6,13 +6,13 @@ import { refreshVuzeZovaro, setAnsweredPoints } from '@/store/wallet';
 import { wordOf } from '@/translations/words';
 import { words } from '../words';
 
-/** Points that came or went. */
+/** A row of the history. */
 export type PointsMove = { type: string; senderUsername: string; createdAt: string; vuzeZovaro: string };
 
-/** Somebody asks for points. */
+/** Somebody's request for points. */
 export type PointsRequest = { _id: string; requestByUsername: string; vuzeZovaro: string | number };
 
-/** Newest first; nothing unless the service has told it. */
+/** The history, newest first; `undefined` unless the service has sent it. */
 export async function pointsHistory(signal?: AbortSignal): Promise<PointsMove[] | undefined> {
   const reply = await call('social.lumiTransactionHIstory', { signal });
   if (at(reply, 'success') !== true) return undefined;
@@ -27,7 +27,7 @@ export async function pointsHistory(signal?: AbortSignal): Promise<PointsMove[] 
     : undefined;
 }
 
-/** Who asks the user for points; it fails where the service doesn't tell. */
+/** The requests to the user for points. Throws if the service doesn't send them. */
 export async function pointsRequests(): Promise<PointsRequest[]> {
   const requests = at(await call('social.checkRequest'), 'requests');
   if (!Array.isArray(requests)) throw new Error('The requests can’t be read');
@@ -42,11 +42,14 @@ type Gift = {
   username: string;
   name: string;
   points: string | number;
-  /** The request that it answers. */
+  /** The request that this gift answers. */
   requestId?: string;
 };
 
-/** Of each number of points the first, the second, and so on: the history has no other names for what went. */
+/**
+ * The gifts in the history. They have no ids, so each is named by its number of points and its place among the equal
+ * ones.
+ */
 async function pointsSent() {
   const moves = await pointsHistory();
   if (!moves) throw new Error('The history can’t be read');
@@ -61,7 +64,7 @@ async function pointsSent() {
     });
 }
 
-/** Who has asked twice gets both. */
+/** Two requests of the same person are answered separately. */
 const keyOf = ({ username, requestId = '' }: Gift) => `${username} ${requestId}`;
 
 /** Sends points to somebody, once. */
@@ -72,7 +75,7 @@ export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[numb
   repeat: 'adds',
   async send(gift): Promise<Outcome> {
     const { username, points } = gift;
-    // Nobody could tell whose of so many points the history shows.
+    // The history couldn't tell two equal gifts apart, so the first one has to end before the next.
     const isLike = (other: Gift) => number(other.points) === number(points) && keyOf(other) !== keyOf(gift);
     const former = (await givePoints.onTheWay()).find(isLike);
     if (former) {
@@ -93,7 +96,7 @@ export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[numb
 
 type Ask = { username: string; name: string; points: number };
 
-/** Asks somebody for points. Only they can see whether that has arrived. */
+/** Asks somebody for points. Only that person can see whether the request has arrived. */
 export const askForPoints = once<Ask>({
   name: 'pointsAsked',
   what: ({ points, name }) => wordOf(words, 'pointsFrom', { points, who: name }),
@@ -107,7 +110,7 @@ export const askForPoints = once<Ask>({
   },
 });
 
-/** Says no to who has asked. */
+/** Declines a request for points. */
 export const declinePoints = once<{ id: string; who: string }>({
   name: 'pointsDeclined',
   what: ({ who }) => wordOf(words, 'decline', { who }),

@@ -15,7 +15,7 @@ import { usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 
-/** Whom the wallet knows the user as. Numbers from abroad it doesn't know at all. */
+/** The wallet's record of the user. For numbers from abroad there is none. */
 async function loadProfile(): Promise<Record<string, unknown> | undefined> {
   const reply = await askCustomer();
   if (at(reply, 'responseMessage', 'en') === 'SUCCESS') return record(at(reply, 'customer'));
@@ -27,7 +27,7 @@ async function loadProfile(): Promise<Record<string, unknown> | undefined> {
   return {};
 }
 
-/** What the wallet's provider knows of its owner, and the way to an upgraded account. */
+/** The user's profile at the wallet's provider, with the way to an upgraded account. */
 export function ProfileScreen() {
   const t = useText('profile');
   const { data, isLoading, reload } = useReply(loadProfile);
@@ -63,7 +63,7 @@ export function ProfileScreen() {
 
 type KnownProps = { label: string; value?: unknown; hint?: string };
 
-/** A field of the form that only the provider can fill. */
+/** A field that only the provider can fill in. */
 const Known = ({ label, value, hint }: KnownProps) => (
   <View role="group" aria-label={label} style={styles.field}>
     <Text style={styles.label}>{label}</Text>

@@ -24,7 +24,7 @@ const benefits: Benefit[][] = [
   ],
 ];
 
-/** Why it is worth to complete the profile; the same in every language. */
+/** The reasons for completing the profile. The text is the same in every language. */
 export function UpgradeNotice() {
   const balance = useAppSelector(state => text(state.userData.balance));
   const { isBusy, busy } = useBusy();

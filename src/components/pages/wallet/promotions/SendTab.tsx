@@ -27,7 +27,7 @@ const promotions = [
   },
 ] satisfies { path: string; picture: ImageSourcePropType; says: string }[];
 
-/** Each leads to its own page. */
+/** Banners that open a page each. */
 const sendGuides = [
   { name: 'verification', icon: require('@/resource/banner/verificationStrip.webp'), says: 'Verifikasi akun' },
   { name: 'topup', icon: require('@/resource/banner/topupStrip.webp'), says: 'Isi ulang saldo' },
@@ -41,7 +41,7 @@ async function loadVideos(signal: AbortSignal): Promise<Card[] | undefined> {
     .map(item => ({ text: text(item.description), picture: text(item.thumbnail_url), item }));
 }
 
-/** Money to and from others, and what the wallet's provider offers. */
+/** The forms for sending money and asking for it, with the provider's offers. */
 export function SendTab() {
   const t = useText('wallHomeScreen');
   const { width } = useWindowDimensions();

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Image } from '@/components/organism/Image';
 import type { ScreenProps } from '@/navigation/go';
 
-/** How to verify the account, or how to top it up, on one picture. */
+/** A picture that shows how to verify the account, or how to top it up. */
 export function VerificationTopup({ route }: ScreenProps<'VerificationTopup'>) {
   const isVerification = route.params?.data?.name === 'verification';
   return (

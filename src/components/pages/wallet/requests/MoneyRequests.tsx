@@ -22,7 +22,7 @@ import { MoneyRequestRow } from './MoneyRequestRow';
 import { type MoneyRequest, ownRequests, receivedRequests, requestOrder, whyNotPayable } from './moneyRequest';
 import { RequestDetails } from './RequestDetails';
 
-/** The two sides of asking. */
+/** The lists of received and sent requests. */
 const lists = {
   received: {
     load: receivedRequests,
@@ -38,13 +38,13 @@ const lists = {
   },
 } as const;
 
-/** What others ask the user for, or the user them. A tap shows a request, and what can be done about it. */
+/** The requests for money to the user, or from them. A tap opens one, with the buttons to answer it. */
 export function MoneyRequests({ of }: { of: keyof typeof lists }) {
   const { load, other, row, title } = lists[of];
   const t = useText('transactionHistory');
   const { themeColor } = useEdition();
   const reply = useReply(async signal => {
-    // The service hears first of what was paid, so that it leaves that out.
+    // Payments are looked up first, so that the service leaves out the requests that were paid.
     await lookUnlessPaying();
     return load(signal);
   }, of);

@@ -11,7 +11,7 @@ import type { MoneyRequest, Party } from './moneyRequest';
 
 type Props = { title: string; request: MoneyRequest; other: Party; onClose: () => void; children: ReactNode };
 
-/** A request for money, with what can be done about it below. */
+/** The details of a request for money, with the buttons to answer it below. */
 export function RequestDetails({ title, request: { amount, note }, other, onClose, children }: Props) {
   const t = useText('app');
   return (

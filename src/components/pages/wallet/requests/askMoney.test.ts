@@ -9,7 +9,7 @@ import { endRequest, sendRequest } from './askMoney';
 jest.mock('@/api/call');
 jest.mock('@/platform/notices');
 
-/** The service, and what still is on its way to it. */
+/** The service's open requests, and those still on their way to it. */
 let open: object[] = [];
 let late: (() => void)[] = [];
 let isLineGood = true;

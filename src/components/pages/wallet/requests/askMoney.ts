@@ -24,12 +24,13 @@ type Answer = {
   who: string;
   amount: MoneyRequest['amount'];
   /**
-   * Of one's own: what had come in of its amount while it was open, by ids of the history. What comes later may pay it.
+   * Only for the user's own requests: the payments of this amount that had come in while it was open, by ids of the
+   * history. A later one may have paid it.
    */
   cameIn?: readonly string[];
 };
 
-/** Who takes a request back may have got the money meanwhile. */
+/** Tells a user who takes a request back if the money may have come meanwhile. */
 async function tellIfPaid({ id, who, amount, cameIn }: Answer) {
   if (!cameIn) return;
   const rows = (await moneyIn())?.(amount);
@@ -40,7 +41,7 @@ async function tellIfPaid({ id, who, amount, cameIn }: Answer) {
   await tellUntilRead({ id: `requestPaid ${id}`, text: paid, isQuiet: true });
 }
 
-/** Ends a request without money: by a no of who was asked, or because who has asked for it thinks better of it. */
+/** Ends a request without a payment: the asked person declines it, or the asking one takes it back. */
 export const endRequest = once<Answer>({
   name: 'requestEnded',
   what: ({ status, who }) => wordOf(words, status, { who }),
@@ -66,14 +67,17 @@ const saysAsked = ({ amount, note }: Pick<MoneyRequest, 'amount' | 'note'>, said
 const sentTo = async ({ requestTo: { username } }: Ask) =>
   (await listed(sentRequests)).filter(({ requestTo }) => requestTo.username === username);
 
-/** In milliseconds: what comes within so little time of one press, in the same words, was one request to its user. */
+/** In ms: equal requests within this time come from one press. */
 const AT_ONCE = 30_000;
 
-/** Lines repeat a request by themselves. One of them stays, and who is asked sees the others no longer. */
+/**
+ * Takes back the copies of a request that the line has sent by itself. One stays, and the asked person no longer sees
+ * the others.
+ */
 async function removeCopies(ask: Ask, found?: Listed) {
   const all = (await attempts.all()).filter(({ row, said }) => row === 'moneyAsked' && isSame(said, ask));
   const [attempt] = all;
-  // Who has sent it twice wanted both.
+  // A user who has sent the request twice wanted both.
   if (!attempt || all.length > 1 || Date.now() - Number(attempt.mark) > AT_ONCE) return;
   const there = (await sentTo(ask)).filter(({ id, ...one }) => !attempt.before.includes(id) && saysAsked(one, ask));
   const { id: own } = found ?? there[0] ?? {};

@@ -10,18 +10,18 @@ import { words } from '../words';
 
 export type Party = { username: string; name: string; phone: string; ovraId: string };
 
-/** Somebody asks somebody else for money. */
+/** A request for money from one person to another. */
 export type MoneyRequest = {
   _id: string;
-  /** As it was asked for; it can be anything. */
+  /** The amount as it was written. It can be any text. */
   amount: string | number;
   note: string;
   isRead: boolean;
   requestBy: Party;
   requestTo: Party;
   /**
-   * Of one's own: what had come in of its amount when it was listed, by ids of the history; nothing where nobody could
-   * tell.
+   * Only for the user's own requests: the payments of this amount that had come in when it was listed, by ids of the
+   * history; `undefined` if they couldn't be read.
    */
   cameIn?: () => Promise<readonly string[] | undefined>;
 };
@@ -43,7 +43,7 @@ function readRequest(request: unknown): MoneyRequest {
   };
 }
 
-/** The requests of a reply; nothing for one that has none to tell of. */
+/** The requests of a reply; `undefined` if it has no list of them. */
 export function requestsIn(reply: unknown): MoneyRequest[] | undefined {
   const requests = at(reply, 'requests');
   return Array.isArray(requests) ? requests.map(readRequest) : undefined;
@@ -57,7 +57,9 @@ export async function receivedRequests(signal?: AbortSignal) {
 export const sentRequests = async (signal?: AbortSignal) =>
   requestsIn(await call('wallet.checkSentRequest', { signal }));
 
-/** What has come in of an amount, newest first; nothing unless the wallet has told it. */
+/**
+ * Finds the payments of an amount that have come in, newest first; `undefined` unless the wallet has sent the history.
+ */
 export async function moneyIn(signal?: AbortSignal) {
   const rows = await activitiesOf('wallet', signal);
   return (
@@ -66,7 +68,7 @@ export async function moneyIn(signal?: AbortSignal) {
   );
 }
 
-/** The user's own requests, as a page shows them. */
+/** The user's own requests, with the payments that have come in. */
 export async function ownRequests(signal?: AbortSignal): Promise<MoneyRequest[] | undefined> {
   // The list doesn't wait for the history.
   const history = moneyIn(signal).catch(() => undefined);
@@ -81,11 +83,11 @@ const requestOf = ({ _id, amount, requestBy }: MoneyRequest) => ({ id: _id, by: 
 
 export const hasAmount = ({ amount }: MoneyRequest) => amount !== '' && Number(amount) !== 0;
 
-/** What the user reads in place of a payment. */
+/** The message about a request that can't be paid. */
 export const whyNotPayable = (request: MoneyRequest) =>
   hasAmount(request) ? wordOf(words, 'badAmount', { amount: request.amount }) : textOf('viewContact', 'enterAmount');
 
-/** The payment that answers a request; nothing for an amount that can't be paid. */
+/** The payment that answers a request; `undefined` if its amount can't be paid. */
 export function requestOrder(
   request: MoneyRequest,
   more: Pick<PaymentOrder, 'kind' | 'note'>,

@@ -13,7 +13,7 @@ async function load(signal: AbortSignal) {
   return requests;
 }
 
-/** What others ask the user for, also those who do it just now. */
+/** The requests for money to the user. New ones are added while the page is open. */
 export function useReceivedRequests() {
   const { data, ...reply } = useReply(load);
   const isAnswered = useIsAnswered();

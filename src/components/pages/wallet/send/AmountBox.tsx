@@ -6,7 +6,7 @@ import { color, fieldFrame, space } from '@/config/theme';
 
 type Props = { logo: ImageSourcePropType; text: string; isOpen: boolean; onPress: () => void };
 
-/** The amount so far. A tap brings the keypad, and takes it away again. */
+/** The typed amount. A tap opens the keypad, or closes it. */
 export function AmountBox({ logo, text, isOpen, onPress }: Props) {
   const { themeColor } = useEdition();
   return (

@@ -20,30 +20,30 @@ import { RecipientStrip, type StripProps } from './RecipientStrip';
 import { type Recipient, recipientOf } from './recipient';
 import { type FoundWallet, useRecipientForm } from './useRecipientForm';
 
-/** What the user sends off. */
+/** The filled-in form. */
 export type Filled = { recipient: Recipient; accountId: string; amount: string; note: string };
 
-/** Runs a task under the form's cover. When it answers true, the form starts anew. */
+/** Runs a task under the form's cover. If it returns `true`, the form begins anew. */
 export type Run = (task: () => Promise<boolean>) => void;
 
 type Props = {
   units: keyof typeof amounts;
-  /** The words on the buttons before and at the amount. */
+  /** The texts of the buttons: before the amount, and at the amount. */
   buttons: readonly [next: string, action: string];
-  /** In place of the number field: people come from the phone book alone. */
+  /** The text of a button that replaces the number field, where people are chosen only from the phone book. */
   picker?: string;
   hasNote?: boolean;
   strip: Omit<StripProps, 'onChoose' | 'onStranger'>;
-  /** Looks somebody up before an amount is asked for. Nothing: the user has been told why not. */
+  /** Looks up a person before the amount is asked for; `undefined` if that failed, and the user has been told why. */
   find: (recipient: Recipient) => Promise<FoundWallet | undefined>;
-  /** The same for people of the phone book who don't use the app. */
+  /** The same for people in the phone book who don't use the app. */
   findStranger?: (recipient: Recipient) => Promise<FoundWallet | undefined>;
   act: (filled: Filled) => Promise<boolean>;
-  /** Stands between recipient and amount, and knows what was typed so far. */
+  /** Drawn between the recipient and the amount. It gets the amount typed so far. */
   cards?: (run: Run, amount: string) => ReactNode;
 };
 
-/** Somebody, an amount, and off it goes: the form for sending and asking, for money and points. */
+/** The form for sending and asking, for money and for points: a person, an amount, and a note. */
 export function RecipientForm(props: Props) {
   const { units, buttons, picker, hasNote, strip, find, findStranger, act, cards } = props;
   const t = useText('viewContact');
@@ -104,7 +104,7 @@ export function RecipientForm(props: Props) {
       )}
       {isLast ? (
         <>
-          {/* Whoever types an amount of their own needs the room. */}
+          {/* The cards make room for the keypad while the user types an amount. */}
           {!hasKeypad && cards?.(run, amount)}
           <View style={styles.inset}>
             <AmountBox

@@ -10,7 +10,7 @@ import type { Recipient } from './recipient';
 
 type Props = { recipient: Recipient; button: string; onPress: () => void; onBack: () => void };
 
-/** Who is chosen, with the way on and the way back. */
+/** The chosen person, with buttons to go on or back. */
 export function RecipientHeader({ recipient: { username, name, number }, button, onPress, onBack }: Props) {
   const t = useText('app');
   return (

@@ -15,16 +15,16 @@ import type { Recipient } from './recipient';
 
 export type StripProps = {
   people: readonly Recipient[];
-  /** User names of those who have asked for money and weren't heard yet. */
+  /** The user names of people whose requests weren't read yet. */
   unread?: ReadonlySet<string>;
-  /** Money can go to bank accounts too. */
+  /** Offers bank accounts too. */
   hasBank?: boolean;
   onChoose: (recipient: Recipient) => void;
-  /** Takes people of the phone book who don't use the app. */
+  /** Called with people of the phone book who don't use the app. */
   onStranger?: (recipient: Recipient) => void;
 };
 
-/** People that money often goes to, side by side, and the ways to others. */
+/** People to whom the user often sends money, side by side, and ways to choose others. */
 export function RecipientStrip({ people, unread, hasBank, onChoose, onStranger }: StripProps) {
   const common = useText('common');
   const { dotColor } = useEdition();

@@ -10,7 +10,7 @@ type Props = {
   onDecline: () => void;
 };
 
-/** Somebody asks the user for money or points. */
+/** A card for somebody's request for money or points. */
 export const RequestCard = ({ title, note, onAccept, onDecline }: Props) => (
   <View style={styles.card}>
     <Text style={styles.title}>{title}</Text>

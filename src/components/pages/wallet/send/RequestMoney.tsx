@@ -18,7 +18,7 @@ const find = (recipient: Recipient) =>
     title: textOf('viewContact', 'error'),
   });
 
-/** Asks somebody for money, who finds the request in their wallet. */
+/** Asks somebody for money. They find the request in their wallet. */
 async function ask({ recipient, accountId, amount, note }: Filled): Promise<boolean> {
   if (!rupiahOf(amount)) {
     await alert(textOf('viewContact', 'error'), textOf('viewContact', 'enterAmount'));

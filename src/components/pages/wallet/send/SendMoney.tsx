@@ -28,7 +28,10 @@ import type { Recipient } from './recipient';
 
 const say = (key: TextKey<'viewContact'>) => textOf('viewContact', key);
 
-/** Whether the form starts anew after a payment. What is unclear is the payment flow's from now on. */
+/**
+ * Tells the user how a payment ended, and returns whether the form begins anew. An unclear payment is looked after
+ * elsewhere.
+ */
 async function afterPayment(end: PaymentEnd): Promise<boolean> {
   if (end.is === 'paid') await alert(say('success'), say('successMsg'));
   if (end.is === 'refused') await alert(say('error'), end.text || say('errorMsg'));
@@ -44,21 +47,21 @@ async function send(order: PaymentOrder | undefined, problem = say('enterAmount'
 const firstOfEach = <Item,>(items: readonly Item[], of: (item: Item) => string) =>
   items.filter((item, place) => items.findIndex(other => of(other) === of(item)) === place);
 
-/** Who asks, as somebody to choose. */
+/** The person who has made a request, as a recipient. */
 const asker = ({ requestBy: { username, name, phone } }: MoneyRequest): Recipient => ({
   username,
   name,
   number: phone || username,
 });
 
-/** The form that sends money to somebody, or answers who has asked for some. */
+/** The form for sending money to somebody, or paying a request. */
 export function SendMoney() {
   const t = useText('viewContact');
   const wakesTracing = useTrait('tracingInTabs');
   const favourites = useAppSelector(state => state.wallet.favourite);
   const { requests = [], reload } = useReceivedRequests();
   const isAnswered = useIsAnswered();
-  /** What the chosen recipient asks for. */
+  /** The open requests of the chosen recipient. */
   const [asked, setAsked] = useState<MoneyRequest[]>([]);
 
   const received = firstOfEach(requests, ({ requestBy }) => requestBy.username);

@@ -1,9 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
 import { grouped } from '@/components/organism/wallet/rupiah';
 
-/** How an amount is typed on the keypad, and shown. */
+/** The rules for typing an amount on the keypad, and for showing it. */
 export type Amounts = {
-  /** Amounts on their way to a valid one; a key that leads elsewhere changes nothing. */
+  /** Accepts every beginning of a valid amount. A key that would break it changes nothing. */
   valid: RegExp;
   hasPoint: boolean;
   shown: (amount: string) => string;
@@ -11,14 +11,14 @@ export type Amounts = {
 };
 
 export const amounts = {
-  /** Whole ones. The point stands between the thousands, so nobody can type it. */
+  /** Whole rupiah only. The shown points stand between the thousands, so no point can be typed. */
   rupiah: {
     valid: /^[1-9]\d{0,11}$/,
     hasPoint: false,
     shown: grouped,
     logo: require('@/resource/icons/ovra.png'),
   },
-  /** Points can be parted. */
+  /** Points can have decimals. */
   points: {
     valid: /^(0|[1-9]\d{0,8})?(\.\d*)?$/,
     hasPoint: true,
@@ -27,6 +27,6 @@ export const amounts = {
   },
 } satisfies Record<string, Amounts>;
 
-/** A lone 0 gives way to the digit behind it. */
+/** The amount after a key. A digit replaces a single 0. */
 export const withKey = (amount: string, key: string, { valid }: Amounts) =>
   [amount + key, amount === '0' ? key : amount].find(next => valid.test(next)) ?? amount;

@@ -8,13 +8,13 @@ import { textOf } from '@/translations/useText';
 import type { Recipient } from './recipient';
 import type { FoundWallet } from './useRecipientForm';
 
-/** Why nobody can be paid, where the wallet has no words for it. */
+/** Tells why the person can't be paid, where the wallet gives no reason. */
 const tellUnknown = (reply: unknown) =>
   alert(textOf('viewContact', 'error'), reply ? textOf('viewContact', 'errorMsg') : textOf('app', 'noLine'));
 
 const noWallet = 'No ovra Id associated with this username';
 
-/** Without a wallet nobody can be paid; a message can bring them here. */
+/** Offers to invite a person who has no wallet, since they can't be paid without one. */
 async function offerInvitation(page: OwnPage, title: string, text: string, { username }: Recipient) {
   if (await page.ask({ title, text, yes: 'OK', no: 'Cancel' }, { waits: true })) await inviteUser(username);
 }
@@ -22,13 +22,16 @@ async function offerInvitation(page: OwnPage, title: string, text: string, { use
 type Lookup = {
   name: 'wallet.checkRequest' | 'wallet.ovraId';
   more?: CallOptions;
-  /** The record of the reply that tells of the person. */
+  /** The part of the reply that describes the person. */
   person: (reply: unknown) => unknown;
-  /** Over the offer to invite somebody. */
+  /** The title of the offer to invite them. */
   title: string;
 };
 
-/** The wallet of somebody, with the name that its owner has there; without one the user learns why. */
+/**
+ * Finds a person's wallet, with the name that its owner has there; `undefined` without one, and then the user has been
+ * told why.
+ */
 export async function findRecipient(
   recipient: Recipient,
   { name, more, person, title }: Lookup,
@@ -46,7 +49,7 @@ export async function findRecipient(
   return undefined;
 }
 
-/** The same for a number of the phone book that nobody uses the app with. */
+/** The same for a number in the phone book whose owner doesn't use the app. */
 export async function findStranger(recipient: Recipient): Promise<FoundWallet | undefined> {
   const page = pageInFront();
   const query = { username: recipient.username, walletTransferCheck: true };

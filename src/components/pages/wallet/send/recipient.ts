@@ -1,14 +1,14 @@
 import { normalizeNumber } from '@/chat/phoneNumbers';
 import type { Favourite } from '@/store/wallet';
 
-/** Somebody to pay or to ask. The user name is the international number, digits only. */
+/** A person to pay or to ask. The user name is the international number, digits only. */
 export type Recipient = Favourite;
 
 const HOME = '62';
 
-/** Whose number was typed, in whichever way people write it; a number without a country is Indonesian. */
+/** The person with a typed number, in whichever way it is written. A number without a country code is Indonesian. */
 export function recipientOf(typed: string): Recipient {
-  // "+62 0811…" dials both ways at once.
+  // People also write "+62 0811…", with the country code and the 0.
   const username = normalizeNumber(typed, HOME).replace(/^620+/, HOME);
   const name = username.startsWith(HOME) ? username.slice(HOME.length) : username;
   return { username, name, number: username };

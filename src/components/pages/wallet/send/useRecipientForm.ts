@@ -6,7 +6,7 @@ type Stage = 'addRecipient' | 'confirmRecipient' | 'amount';
 
 type State = {
   stage: Stage;
-  /** The number field. */
+  /** The text in the number field. */
   typed: string;
   recipient?: Recipient;
   /** The recipient's wallet, as the service named it. */
@@ -25,7 +25,7 @@ const blank: State = {
   hasKeypad: false,
 };
 
-/** What a lookup found out: the wallet, and the name that its owner has there. */
+/** The result of a lookup: the wallet, and its owner's name there. */
 export type FoundWallet = { accountId: string; name?: string };
 
 type Action =
@@ -42,12 +42,12 @@ function next(state: State, action: Action): State {
     case 'typeNumber':
       return { ...state, typed: action.text };
     case 'note':
-      // A text that is too long is refused whole, as if it hadn't been pasted.
+      // A text that is too long isn't accepted at all, not even its beginning.
       return action.text.length > NOTE ? state : { ...state, note: action.text };
     case 'choose':
       return { ...state, stage: 'confirmRecipient', recipient: action.recipient };
     case 'lookUp':
-      // The wallet that was found before is somebody else's.
+      // The wallet that was found belongs to the former number.
       return {
         ...state,
         stage: state.stage === 'amount' ? 'confirmRecipient' : state.stage,
@@ -55,7 +55,7 @@ function next(state: State, action: Action): State {
         accountId: '',
       };
     case 'found': {
-      // An answer about somebody who isn't chosen any more is nobody's.
+      // The answer is about a person who isn't chosen any more.
       if (state.recipient !== action.recipient) return state;
       const { accountId, name } = action.found;
       return { ...state, stage: 'amount', accountId, recipient: { ...state.recipient, ...(name && { name }) } };
@@ -73,5 +73,5 @@ function next(state: State, action: Action): State {
   }
 }
 
-/** What is filled in. It lives in a reducer, so that of two quick taps none is lost. */
+/** The entries of the form. They are kept in a reducer, so that no quick tap is lost. */
 export const useRecipientForm = () => useReducer(next, blank);

@@ -16,17 +16,17 @@ import { alert, warn } from '@/platform/notices';
 import { amounts, withKey } from '../send/amountEntry';
 
 export type AmountParams = {
-  /** Who gets the money: a wallet's id or an e-mail address, as typed or scanned. */
+  /** The receiver: a wallet's id or an e-mail address, as it was typed or scanned. */
   trackingId?: string;
-  /** The name that the wallet service gave for it. */
+  /** The receiver's name, from the wallet service. */
   name?: string;
-  /** The money goes to a bank account instead. */
+  /** The bank account that gets the money, in place of a wallet. */
   data?: { accountNumber: string; bankCode: string };
 };
 
 type Props = ScreenProps<'AddAmount'>;
 
-/** To a wallet: what the service prepares is shown before the PIN is asked for. */
+/** Prepares a transfer to a wallet. The service's answer is shown before the PIN is asked for. */
 async function confirmTransfer(page: OwnPage, { trackingId = '', name }: AmountParams, typed: string) {
   const amount = rupiahOf(typed);
   if (!amount) return warn('Error', 'Please enter proper amount.');
@@ -37,7 +37,7 @@ async function confirmTransfer(page: OwnPage, { trackingId = '', name }: AmountP
   }
 }
 
-/** To a bank: the service quotes the transfer and names the account's holder. */
+/** Prepares a transfer to a bank. The service answers with the fee and the name of the account's owner. */
 async function confirmBankTransfer(page: OwnPage, data: AmountParams['data'], amount: string) {
   if (!amount) return alert('', 'Please enter amount');
   const reply = await call('wallet.transferInit', { body: { amount, ...data } }).catch(unlessLeft);
@@ -46,7 +46,7 @@ async function confirmBankTransfer(page: OwnPage, data: AmountParams['data'], am
   else await alert('Error', en || id || 'Transcation Failed', 'Okay');
 }
 
-/** How much goes to somebody who is already chosen. */
+/** The page for the amount, after the receiver was chosen. */
 export function AddAmount({ route }: Props) {
   const page = usePage();
   const params = route.params ?? {};

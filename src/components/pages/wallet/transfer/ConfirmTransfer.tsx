@@ -13,16 +13,16 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { warn } from '@/platform/notices';
 
 export type TransferParams = {
-  /** The pair of ids that the service has prepared the transfer under. */
+  /** The two ids that the service gave the transfer when it prepared it. */
   trackingId?: unknown;
   transactionId?: unknown;
   amount: string;
-  /** The receiver as typed or scanned, and the name that the service knows. */
+  /** The receiver as it was typed or scanned, and the name that the service knows. */
   trackingName: string;
   name?: string;
 };
 
-/** Who gets how much, once more, before the PIN. */
+/** Shows a transfer once more, before the PIN. */
 export function ConfirmTransfer({ route }: ScreenProps<'ConfirmTransfer'>) {
   const page = usePage();
   const { trackingId, transactionId, amount, trackingName, name } = route.params;

@@ -6,7 +6,7 @@ import { useForm } from '@/components/organism/forms/useForm';
 import { openPage } from '@/navigation/go';
 import { warn } from '@/platform/notices';
 
-/** A wallet by its id or its owner's e-mail address; the service decides whether there is one. */
+/** The form for a wallet's id or its owner's e-mail address. The service tells whether there is such a wallet. */
 export function RecipientIdForm() {
   const form = useForm(() => ({ trackingId: '' }));
   const check = () => {

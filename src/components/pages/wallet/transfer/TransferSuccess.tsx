@@ -4,7 +4,7 @@ import { usePage } from '@/navigation/go';
 
 const lines = ['Saldo kamu berhasil ditransfer. Tingkatkan', 'aktivitas transaksi kamu di OVRA'];
 
-/** The money is there. */
+/** Says that the money has arrived. */
 export function TransferSuccess() {
   const page = usePage();
   return (
