@@ -5,7 +5,7 @@ export type Question = {
   text?: string;
   yes?: string;
   no: string;
-  /** What is done can't be taken back. */
+  /** The action can't be undone, so its button is marked as dangerous. */
   destroys?: boolean;
 };
 

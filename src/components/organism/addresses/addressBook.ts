@@ -10,9 +10,9 @@ import { words } from './words';
 
 /** The user's two lists of addresses, and where the store keeps the chosen address of each. */
 export const addressKinds = {
-  /** Where the buyer's goods go. */
+  /** The buyer's delivery addresses. */
   shipping: { list: 'address', chosen: 'shippingAddress', choose: setShippingAddress },
-  /** Where a seller's goods are fetched. */
+  /** The addresses where a seller's goods are fetched. */
   pickUp: { list: 'pickUpAddress', chosen: 'selectedAddress', choose: selectAddress },
 } as const;
 export type AddressKind = keyof typeof addressKinds;

@@ -4,7 +4,7 @@ import { dropFilesOf } from './files';
 
 const entryOf = (name: string) => `draft.${name}`;
 
-/** What was typed into a form when its user left it or the phone ended the app. Signing out deletes it. */
+/** The entries of a form that its user has left, or that the phone has closed. Signing out deletes them. */
 export const drafts = {
   /** Callers must check each field: an older version of the app may have written the draft. */
   async read(name: string): Promise<Record<string, unknown> | undefined> {

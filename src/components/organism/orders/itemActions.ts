@@ -1,9 +1,9 @@
 import { isCash, type Order, type OrderItem } from './order';
 
-/** Who looks at an item, and on which page. */
+/** The person who sees an item, and the page. */
 export type Viewer = 'buyer' | 'buyerList' | 'buyerDetails' | 'seller' | 'sellerList';
 
-/** What can be done with an item. */
+/** The actions on an item. */
 export type ItemAction =
   | 'receive'
   | 'review'
@@ -63,7 +63,7 @@ const rows: Record<Viewer, [ItemAction, When][]> = {
   ],
 };
 
-/** What a viewer can do with an item, as buttons in this order. */
+/** The actions that a viewer can take on an item, in the order of their buttons. */
 export const itemActions = (order: Order, item: OrderItem, viewer: Viewer): ItemAction[] =>
   rows[viewer].filter(([, when]) => when(item, order)).map(([action]) => action);
 

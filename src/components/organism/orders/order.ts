@@ -20,7 +20,7 @@ const itemOf = (from: Record<string, unknown>) => ({
   product: readProduct(record(from.product)),
   /** Empty for a product without variants. */
   variantId: text(from.variantId),
-  /** Where the product is sold, as it came. */
+  /** The half of the market that sells the product, as it came. */
   productsFrom: text(at(from.product, 'productsFrom')),
   reviews: list(at(from.product, 'reviews')).map(reviewOf),
   /** Of one piece. */

@@ -70,7 +70,7 @@ export function PhotoBoard({ photo, onlyCuts, onDone, onCancel }: Props) {
   const onPhoto = ({ x, y }: Point): Point => ({ x: x / scale, y: y / scale });
   const frame = crop ?? { x: 0, y: 0, ...size };
 
-  /** What each tool does when a finger comes down. The returned function then follows the finger. */
+  /** Starts each tool when a finger comes down. The returned function then follows the finger. */
   const begins: Record<Tool, (from: Point) => ((to: Point) => void) | undefined> = {
     crop: from => {
       const grip = gripAt(from, frame);

@@ -61,7 +61,7 @@ const liking = (by: ChangeEndpoint, shownBy: PostAction['shownBy']): PostAction 
       withPostLike(post, reaction === 'like'),
 });
 
-/** Everything that a user can have done to a post. */
+/** The actions that a user can take on a post. */
 export const postActions = {
   like: { ...liking('social.postReaction', onPost), events: { answered: 'like_kavela_post' }, showsInterest: true },
   likeNews: liking('social.newsReaction', ['social.singleNewsFeed', 'newsFeed']),

@@ -14,7 +14,7 @@ const words = {
   stay: { en: 'Stay', id: 'Tetap di sini' },
 } satisfies Words;
 
-/** What the user has sent, but would be lost by signing out: a line for each kind. */
+/** Things that the user has sent, but that signing out would lose: a line for each kind. */
 async function unsent(): Promise<string[]> {
   const { active } = AppDatabase;
   const waiting = await Promise.all([

@@ -58,7 +58,7 @@ export type SaidMessage = {
   preview?: string;
   caption: string;
   title: string;
-  /** What a tap opens. */
+  /** The target of a tap. */
   target?: MessageTarget;
   reactions: { emoji: string; count: number; isOwn: boolean }[];
 };

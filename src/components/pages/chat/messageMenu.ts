@@ -18,7 +18,7 @@ type Entry = {
   when?: (asked: Asked) => boolean;
 };
 
-/** Everything that a finger can press inside a text: the quoted message, where it is shown, and each link. */
+/** The parts of a text that a finger can press: the quoted message, where it is shown, and each link. */
 export function waysOf({ kind, target, quote, words, link }: SaidMessage, showsQuote = true): MessageTarget[] {
   if (kind !== 'text') return [];
   const addresses = [...words.map(({ address }) => address), link?.url].filter(address => address !== undefined);

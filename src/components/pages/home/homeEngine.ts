@@ -16,7 +16,7 @@ import { askAll } from './homeRequests';
 import type { HomeSpec, Slot } from './homeSpec';
 
 export type HomeState = {
-  /** What the screen shows: a spinner, a failure with a way to try again, or the home. */
+  /** The present view: a spinner, a failure with a way to try again, or the home. */
   view: 'loading' | 'failed' | 'home';
   /** The times with their day and place. The alarms always belong to them. */
   prayerDay?: PrayerDay;

@@ -46,7 +46,7 @@ function Received() {
   useNews(orderChanged, renew);
   useOnVisit(() => void list.visit());
 
-  /** Whatever the service answers, the order itself tells how it stands now. */
+  /** Sends the decision, and then reads the order again: it tells how things are, whatever the answer was. */
   const decideNow = async (order: Order, decision: Decision) => {
     const place = list.items.indexOf(order);
     const end = await decideOffer({ orderId: order._id, status: decision, place });

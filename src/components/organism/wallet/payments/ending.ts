@@ -28,7 +28,7 @@ export const tellOf = (payment: Payment, found: PaymentState) => void alert('', 
 export const forget = (payment: Payment, isClosed: boolean) =>
   (isClosed ? openPayments.drop(payment) : openPayments.keep({ ...payment, isPaid: true })).catch(() => undefined);
 
-/** What the end of one payment tells about another one that the service can't tell from it. */
+/** The news that the end of one payment brings about another that looks the same to the service. */
 function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller): Partial<Payment> {
   const { before, answered = 0 } = other;
   const of = ({ kind, amount, to }: PaymentOrder) => [kind, amount, to.name].join();
@@ -55,7 +55,7 @@ function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) 
   );
 }
 
-/** Who tells the user: the page in front, or a message over whatever is open. */
+/** The way in which the user is told: by the page in front, or by a message over all pages. */
 type Teller = 'page' | 'word';
 
 /**

@@ -39,7 +39,7 @@ export type Kind = {
   hasNoPin?: true;
   /** The text for the user when the payment is refused. */
   refusalOf: (reply: unknown) => string;
-  /** What happens if the request arrives twice. */
+  /** The effect of a request that arrives twice. */
   repeat: Repeat;
   /** The traces of a payment at the service, newest first; `undefined` unless the service itself has sent them. */
   traces: (payment: Payment) => Promise<Trace[] | undefined>;

@@ -1,6 +1,6 @@
 import type { Payment, PaymentOrder } from './order';
 
-/** What a second copy of a payment does, and what follows if its end isn't known. */
+/** The effect of a second copy of a payment, and the rules while its end isn't known. */
 export type Repeat = {
   /** The payment has no id beforehand. In the history it is a new row that fits it. */
   isNewRow?: true;
