@@ -1,7 +1,7 @@
 import { type Language, languageNow } from '@/platform/locale/language';
 import { at, isRecord, text } from './read';
 
-/** How a call that changes something ended. */
+/** The end of a call that changes something. */
 export type Outcome =
   | { is: 'done'; reply: unknown }
   /** The service said no: nothing happened. `hasStayed`: it never left the phone. */

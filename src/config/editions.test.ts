@@ -1,7 +1,7 @@
 import { editions } from './editions';
 import { readable } from './ink';
 
-/** How bright a colour looks, from 0 to 1. */
+/** The brightness of a colour, from 0 to 1. */
 function luminance(colour: string): number {
   const [red = 0, green = 0, blue = 0] = (colour.match(/\w\w/g) ?? []).map(part => {
     const value = Number.parseInt(part, 16) / 255;

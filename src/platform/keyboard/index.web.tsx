@@ -1,20 +1,25 @@
 import { type ReactNode, type RefObject, useEffect } from 'react';
 import { type TextInputProps, View, type ViewProps } from 'react-native';
 
-// The page gives its room to the keyboard (`public/index.html`), and the browser scrolls to the field.
+// The page becomes lower for the keyboard (`public/index.html`), and the browser scrolls to the field.
 export { ScrollView as ChatScroll, ScrollView as FieldScroll, View as AboveKeyboard } from 'react-native';
 
-/** What stands on the keyboard grows up to the page's header. What can, shrinks in it. */
+/** A part that stands on the keyboard, and grows up to the page's header. Its content shrinks where it can. */
 export const OnKeyboard = ({ style, ...props }: ViewProps) => <View style={[{ flexShrink: 1 }, style]} {...props} />;
 
-/** A caret outlives its field, unseen, and the browser then looks for its place at each frame that scrolls. */
+/**
+ * Removes the cursor of a field that has gone: it stays there invisibly, and the browser looks for its place at each
+ * frame while scrolling.
+ */
 function dropCaret() {
   const selection = getSelection();
   if (!selection?.rangeCount || !selection.isCollapsed) return;
   if (!document.activeElement?.matches('input, textarea')) selection.removeAllRanges();
 }
 
-/** Phones press whatever has the focus with the space bar, browsers only buttons: they would scroll. */
+/**
+ * Lets the space bar press the focused control, as on phones. Browsers do so only for buttons, and scroll otherwise.
+ */
 function pressWithSpace(event: KeyboardEvent) {
   const { key, target, repeat } = event;
   if (key !== ' ' || !(target instanceof HTMLElement)) return;
@@ -33,12 +38,12 @@ export function KeyboardProvider({ children }: { children: ReactNode }) {
   return children;
 }
 
-/** Scrolls a part of the page to where it can be seen. */
+/** Scrolls a part of the page into view. */
 export function showIn(_scroll: unknown, part: unknown) {
   if (part instanceof Element) part.scrollIntoView({ block: 'center', behavior: 'smooth' });
 }
 
-/** Lets the Return key of a field with several lines send what is written; with Shift it begins a new line. */
+/** Lets the Return key of a field with several lines send the text; with Shift it begins a new line. */
 export const sendKey = (send: () => void): TextInputProps => ({
   enterKeyHint: 'send',
   onKeyPress(event) {
@@ -49,11 +54,11 @@ export const sendKey = (send: () => void): TextInputProps => ({
   },
 });
 
-/** Begins in this field when its dialog opens. */
+/** Puts the cursor into this field when its dialog opens. */
 export function useFirstFocus(field: RefObject<{ focus: () => void } | null>) {
   useEffect(() => {
     const input: unknown = field.current;
-    // A sheet is still on its way up then, and the browser would scroll after it.
+    // The sheet is still rising then, and the browser would scroll after it.
     if (input instanceof HTMLElement) input.focus({ preventScroll: true });
   }, [field]);
 }
