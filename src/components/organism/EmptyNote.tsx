@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { Text } from './Text';
 
-/** The text of an empty list. */
 export const EmptyNote = ({ text }: { text: string }) => (
   <View style={styles.space}>
     <Text style={styles.text}>{text}</Text>

@@ -12,7 +12,6 @@ type Props = {
   said?: string;
 };
 
-/** A progress bar with its text and percentage. */
 export function ProgressBar({ part, text, said = text }: Props) {
   const { themeColor } = useEdition();
   const percent = Math.round(part * 100);

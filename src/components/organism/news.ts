@@ -40,7 +40,6 @@ const newsCard = (item: Record<string, unknown>): Card => ({
   item,
 });
 
-/** The news of an answer on their cards. */
 export const readNews = (answer: unknown): Card[] | undefined => newsFeeds(answer)?.map(newsCard);
 
 /** Opens an article, with its source's name as the title. */

@@ -12,7 +12,6 @@ type Props<Name extends string> = Omit<ComponentProps<typeof TextField>, 'value'
   only?: RegExp;
 };
 
-/** A text field of a form. */
 export function FormField<Name extends string>({ form, name, isNeeded, only, ...field }: Props<Name>) {
   const { value, mark } = useEntry(form, name);
   const [isTyped, setTyped] = useState(false);

@@ -61,7 +61,6 @@ export const askMallPage = (mallName?: string, signal?: AbortSignal) =>
 export const askStores = (signal?: AbortSignal) =>
   call('market.getStores', { query: { forApp: edition().variant }, signal });
 
-/** A page of the user's favourites. */
 export const askFavourites = (productsFrom: Half, page: number, signal?: AbortSignal) =>
   call('market.getFavoritesProduct', { query: { productsFrom, page, pageLimit: PAGE_SIZE }, signal })
     .then(followHearts(true))

@@ -1,6 +1,5 @@
 import type { CartItem } from './cart';
 
-/** The goods of an item, in a cart or in an order. */
 export type Goods = Pick<CartItem, 'product' | 'variantId'>;
 
 /** The chosen variant; `undefined` for a product without variants, and for a variant that has gone. */

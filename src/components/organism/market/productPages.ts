@@ -2,7 +2,6 @@ import type { PageSource } from '../loading/Pages';
 import { PAGE_SIZE, readProducts } from './catalogue';
 import type { Product } from './product';
 
-/** A list of products that comes page by page. */
 export const productPages = (ask: (page: number, signal: AbortSignal) => Promise<unknown>): PageSource<Product> => ({
   size: PAGE_SIZE,
   key: ({ _id }) => _id,

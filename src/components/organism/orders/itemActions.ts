@@ -3,7 +3,6 @@ import { isCash, type Order, type OrderItem } from './order';
 /** The person who sees an item, and the page. */
 export type Viewer = 'buyer' | 'buyerList' | 'buyerDetails' | 'seller' | 'sellerList';
 
-/** The actions on an item. */
 export type ItemAction =
   | 'receive'
   | 'review'
@@ -69,7 +68,6 @@ export const itemActions = (order: Order, item: OrderItem, viewer: Viewer): Item
 
 export type Stamp = 'cancel' | 'delivered' | 'pending';
 
-/** The stamp on an item in a list. */
 export function stampOf(order: Order, item: OrderItem): Stamp | undefined {
   if (item.status === 'cancelled') return 'cancel';
   if (item.status === 'delivered') return 'delivered';

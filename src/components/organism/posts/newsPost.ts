@@ -4,7 +4,6 @@ import { type FeedPost, type MediaItem, readMedia, readPost } from './post';
 /** A news picture has an id and a link of its own, which aren't the item's. A share in the feed takes the picture's. */
 type NewsMedia = MediaItem & { _id: string; newsDetails: string };
 
-/** A post of a news source. */
 export type NewsPost = FeedPost & {
   newsTitle: string;
   /** The address of the source's picture. */
@@ -16,7 +15,7 @@ export type NewsPost = FeedPost & {
 
 /** A news item from outside. Missing fields are empty; `undefined` if it has no id. */
 export function readNewsPost(value: unknown): NewsPost | undefined {
-  // An item may come without an author: nobody sees through whose account it came.
+  // An item may come without an author, since none is shown.
   const post = readPost(isRecord(value) && { ...value, user: record(value.user) });
   return (
     post && {

@@ -1,6 +1,5 @@
 import { at, isRecord, list, number, record, text } from '@/api/read';
 
-/** A person, as posts name them. */
 export type PostPerson = { username: string; data: { name: string; profileImage: string } };
 
 /** A photo or a video. A video has no address of its own, only a name. */

@@ -33,7 +33,6 @@ export type AddressBookParams =
       shipping?: boolean;
       /** "mall": the courier prices these addresses, so they need an area. */
       from?: string;
-      /** Called with the chosen address. */
       callBack?: (address: Address) => void;
       /** The address that is marked at first, in place of the chosen one. */
       prefilledAddress?: unknown;

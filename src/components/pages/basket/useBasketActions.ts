@@ -10,7 +10,6 @@ import { toast } from '@/platform/notices';
 import { sceneChanged } from '@/platform/secondTaps';
 import { textOf } from '@/translations/useText';
 
-/** The actions on the items of a basket. */
 export function useBasketActions(from: Half) {
   const { isBusy, busy } = useBusy();
   const taps = useRef(0);

@@ -11,7 +11,6 @@ import { Band, Fact, Heading, PromoCode } from './BillParts';
 import { usePayBill } from './usePayBill';
 
 export type CreditOrder = {
-  /** The body of the paying request. */
   reqBody: PayBody;
   price: string;
   /** The number as the field shows it, without its leading zero. */

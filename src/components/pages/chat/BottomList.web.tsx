@@ -66,7 +66,7 @@ export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: Bott
 
   const newest = rows.at(-1);
   const newestKey = newest && keyOf(newest);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever is near the end sees each new row whole
+  // biome-ignore lint/correctness/useExhaustiveDependencies: near the end, each new row comes into view whole
   useLayoutEffect(() => {
     if (!held.current) scroller.current?.scrollTo({ top: 0 });
   }, [newestKey]);

@@ -10,7 +10,6 @@ import type { Speech } from './useSpeech';
 /** The place of a list of messages: a room of two people, a group, the pinned messages, or a thread. */
 export type MessagePlace = 'room' | 'group' | 'pins' | 'thread';
 
-/** The actions of a list on its messages. */
 export type MessageActions<Of extends Message> = {
   open: (target: MessageTarget) => void;
   /** Opens the menu of a message that is held down. */

@@ -3,7 +3,6 @@ import type { IconName } from '@/components/organism/Icon';
 import type { TextKey } from '@/translations/useText';
 import type { MessageTarget, SaidMessage } from './message';
 
-/** The actions on a message. */
 export type MessageAction = 'reply' | 'copy' | 'react' | 'delete' | 'block' | 'pin';
 
 /** The message of the menu, and its room. */

@@ -24,7 +24,6 @@ type Where = {
   preText?: string;
 };
 
-/** The text that is being written, and the place of its cursor. */
 type Written = { text: string; cursor: number };
 
 function writingFor({ rid, thread, preText }: Where) {

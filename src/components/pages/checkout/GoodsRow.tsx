@@ -32,7 +32,6 @@ export const GoodsRow = ({ picture, title, price, notes }: Props) => (
   </View>
 );
 
-/** The seller of an item of the minimart. */
 export const sellerNote = ({ shop }: CartItem) =>
   shop.shop_account_type && `Product from : ${shop.shop_account_type}Seller`;
 

@@ -17,7 +17,6 @@ type Props = {
   isNewest: boolean;
 };
 
-/** The place and the day of the times. */
 export function PlaceAndDate({ home, prayerDay: { place, hijri, date }, isNewest }: Props) {
   const { themeColor } = useEdition();
   const isMoving = useAppSelector(state => chosenPlace(state).spot !== place.spot) && isNewest;

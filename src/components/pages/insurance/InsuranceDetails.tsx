@@ -10,7 +10,6 @@ import { dayOfMoment } from './tripDays';
 
 export type PolicyDetailsParams = { item: Policy | Claim; from: string; title: string };
 
-/** The details of a policy or a claim. */
 export function InsuranceDetails({ route }: { route: { params: PolicyDetailsParams } }) {
   const { item } = route.params;
   return <ScrollView>{'plan' in item ? <PolicyDetails policy={item} /> : <ClaimDetails claim={item} />}</ScrollView>;

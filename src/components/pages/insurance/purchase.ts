@@ -141,7 +141,6 @@ const fieldsOf = (purchase: PolicyPurchase, { fee }: Payment) => {
 const secondaryUsers = ({ secondary }: PolicyPurchase) =>
   secondary.map(({ name, relationship, gender, id }) => ({ name, relationship, gender, identityNumber: id }));
 
-/** The fields for a payment from the wallet. */
 export const policyFields = (purchase: PolicyPurchase, payment: Payment) => ({
   ...fieldsOf(purchase, payment),
   paymentMode: payment.paymentType.toLowerCase(),

@@ -85,7 +85,6 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
 
   if (!order) return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
 
-  /** The buttons of an item. */
   const buttons: Partial<Record<ItemAction, { title: string; run: (item: OrderItem) => unknown }>> = {
     receive: { title: 'Confirm Received', run: item => busy(() => receive(item)) },
     review: {

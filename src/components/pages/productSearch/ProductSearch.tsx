@@ -17,7 +17,6 @@ export type SearchPlace = {
   from: Half;
   /** One of the partner malls. */
   mallName?: string;
-  /** The text that the search starts with. */
   searchText?: string;
 };
 

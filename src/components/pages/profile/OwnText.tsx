@@ -21,7 +21,6 @@ type Props = Pick<TextInputProps, 'multiline' | 'maxLength' | 'placeholder' | 'a
   hint?: string;
   /** Shown before the text. */
   sign?: string;
-  /** Cleans a typed text. */
   clean?: (typed: string) => string;
   field: Setting['field'];
   onSaved: (text: string, reply: unknown) => void;

@@ -4,7 +4,6 @@ import { greenwichText } from '@/platform/days';
 import type { PickedFile } from '@/platform/documents';
 import type { Photo } from '@/platform/photos';
 
-/** A photo for the report, with its content as Base64. */
 export type ReportPhoto = Photo & { base64: string };
 
 /** The tested person, who needn't be the user. */

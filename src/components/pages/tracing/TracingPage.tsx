@@ -42,7 +42,6 @@ export function ForwardButton({ title, onPress }: { title: string; onPress: () =
   );
 }
 
-/** A text with an icon beside it. */
 export const TextPoint = ({ icon, tint, children }: { icon: IconName; tint?: string; children: ReactNode }) => (
   <View style={styles.point}>
     <Icon name={icon} size={24} color={tint ?? color.muted} />

@@ -47,7 +47,6 @@ export type Kind = {
   says?: Partial<Sayings>;
   /** Runs when the payment was made, also if that is found out later. */
   whenPaid?: (payment: Payment) => unknown;
-  /** The receipt for the user, from the service's reply. */
   receipt?: (payment: Payment, reply: unknown) => Receipt;
 };
 
@@ -216,5 +215,4 @@ export const kinds = {
 
 export type PaymentKind = keyof typeof kinds;
 
-/** The rules for an order's kind of payment. */
 export const kindOf = ({ kind }: Pick<PaymentOrder, 'kind'>): Kind => kinds[kind];

@@ -56,7 +56,6 @@ export const openPayments = {
   drop: (payment: Payment) => edit(all => all.filter(other => !isSamePayment(other, payment))),
 };
 
-/** The open payments of the signed-in user. */
 export function useOpenPayments(): readonly Payment[] {
   const phone = useAppSelector(state => state.userData.phoneNumber);
   const payments = useSyncExternalStore(

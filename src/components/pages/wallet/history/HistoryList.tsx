@@ -15,7 +15,6 @@ import { useFollowing } from '../useFollowing';
 import { ActivityRow } from './ActivityRow';
 import { EntryHeading } from './EntryHeading';
 
-/** A part of the history, with its heading. */
 export type HistoryPart = { label: string; history: History } | { label: string; requests: 'sent' | 'received' };
 
 type Row =

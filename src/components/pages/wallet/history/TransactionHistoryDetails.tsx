@@ -25,7 +25,6 @@ export function boughtWith({ title, billPaymentResponse }: Activity) {
   };
 }
 
-/** The details of a row of the history. */
 export function TransactionHistoryDetails({ route }: ScreenProps<'TransactionHistoryDetails'>) {
   const t = useText('wallHomeScreen');
   const { item, fromScreen } = route.params;

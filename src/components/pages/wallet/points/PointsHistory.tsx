@@ -18,7 +18,6 @@ const looks: Record<string, Look | undefined> = {
   sent: { label: 'Sent', sign: '-', ink: color.danger },
 };
 
-/** The history of the Lumi points. */
 export function PointsHistory() {
   const reply = useReply(pointsHistory);
   const { data, isLoading, hasFailed, reload } = reply;

@@ -31,7 +31,6 @@ jest.mock('@/platform/notices', () => ({
 type Gift = { username: string; vuzeZovaro: string };
 const mockService = {
   gifts: [] as Gift[],
-  /** The user's points. */
   points: 25,
   isGood: true,
   /**

@@ -9,7 +9,6 @@ import { words } from '../words';
 /** A row of the history. */
 export type PointsMove = { type: string; senderUsername: string; createdAt: string; vuzeZovaro: string };
 
-/** Somebody's request for points. */
 export type PointsRequest = { _id: string; requestByUsername: string; vuzeZovaro: string | number };
 
 /** The history, newest first; `undefined` unless the service has sent it. */
@@ -110,7 +109,6 @@ export const askForPoints = once<Ask>({
   },
 });
 
-/** Declines a request for points. */
 export const declinePoints = once<{ id: string; who: string }>({
   name: 'pointsDeclined',
   what: ({ who }) => wordOf(words, 'decline', { who }),

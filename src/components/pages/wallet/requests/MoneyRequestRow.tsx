@@ -14,7 +14,6 @@ type Props = {
   onPress: () => void;
 };
 
-/** A request for money in a list: the other person, the note and the amount. */
 export const MoneyRequestRow = ({ request: { amount, note }, other, heading, sign, ink, onPress }: Props) => (
   <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
     <Avatar uri={userAvatar(other.username)} size={44} />
