@@ -89,7 +89,7 @@ test('what arrives after a sign-out is told to its user when they are back', asy
   await openHome(page, address(), '8110000111');
   await control('faults', { match: 'POST /social/user', times: 2, do: { late: 7500 } });
   await visit(page, 'AccountPrivacy', { isPrivate: false });
-  await page.getByRole('switch', { name: 'Private Account' }).click();
+  await page.getByRole('switch', { name: 'Private Account' }).press('Space');
   await expect(page.getByText(/no answer came/)).toBeVisible();
   await press(page, 'Back');
   await openFromDrawer(page, 'Logout');

@@ -147,6 +147,19 @@ for (const [edition, tab] of [
   });
 }
 
+test('keys and screen readers get the posts in the order in which they stand', async ({ page, address }) => {
+  await openFeed(page, address());
+  const places = () =>
+    page.getByRole('article').evaluateAll(cards => cards.map(card => Math.round(card.getBoundingClientRect().top)));
+  for (const way of [900, 900, 900, 900, 900, -900, -900, -900, -900, -900]) {
+    await scroll(page, way);
+    await expect(async () => {
+      const now = await places();
+      expect(now).toEqual(now.toSorted((one, other) => one - other));
+    }).toPass({ timeout: 5000 });
+  }
+});
+
 test('a heart shows what the service said', async ({ page, address, control }) => {
   await openFeed(page, address());
   const card = page.getByRole('article').first();

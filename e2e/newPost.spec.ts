@@ -29,7 +29,9 @@ const yellowPoints = (page: Page, url: string) =>
 test('a photo gets a text, a filter, people and a place, and others see it so', async ({ page, address, log }) => {
   await page.goto(address());
   await signIn(page);
-  await writePost(page);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await page.evaluate('device.visit("AddPost")');
   const photo = (number: number) => page.getByRole('button', { name: `Photo ${number}`, exact: true });
   await photo(1).click({ delay: 700 });
   await photo(2).click();

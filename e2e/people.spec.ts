@@ -55,7 +55,10 @@ test('what a user writes about themselves stays while posts arrive, and is saved
   await expect(bio).toHaveValue('Kue basah');
   await bio.fill('Kue basah tiap Jumat');
   await press(page, 'Save: Bio');
-  await expect(page.getByText('Kue basah tiap Jumat')).toBeVisible();
+  await press(page, 'Edit: Bio');
+  await page.keyboard.type(' pagi');
+  await press(page, 'Save: Bio');
+  await expect(page.getByText('Kue basah tiap Jumat pagi')).toBeVisible();
 
   await press(page, 'Edit: Username');
   const username = page.getByRole('textbox', { name: 'Username' });

@@ -80,9 +80,20 @@ test('the focus goes on with the user: to a field while a dialog still closes, i
   await page.getByRole('tab', { name: 'Social' }).click();
   const comment = page.getByRole('button', { name: /^Add a comment/ }).first();
   await comment.click();
-  await expect(page.getByRole('textbox', { name: /^Add a comment/ })).toBeFocused();
+  const field = page.getByRole('textbox', { name: /^Add a comment/ });
+  await expect(field).toBeFocused();
+  await page.keyboard.type('Semoga');
+  await page.keyboard.press('Escape');
+  // It is still on its way down.
+  await comment.click();
+  await expect(field).toBeFocused();
+  await page.keyboard.type(' sukses');
+  await expect(field).toHaveValue('Semoga sukses');
   await page.keyboard.press('Escape');
   await expect(comment).toBeFocused();
+  await page.getByRole('button', { name: '🔥' }).first().click();
+  await page.keyboard.type('!');
+  await expect(field).toHaveValue('Semoga sukses🔥!');
 });
 
 test('a long message scrolls on a small phone, and its button stays in sight', async ({ page, address, control }) => {

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { color, radius, space } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
@@ -29,6 +29,9 @@ type Props = {
 export function BottomSheet({ isVisible, onDismiss, label, isTall = false, onClosed, children }: Props) {
   const { top, bottom } = useWindowInsets();
   const [isUp, setUp] = useState(isVisible);
+  const [opening, setOpening] = useState({ isVisible, count: 0 });
+  // A sheet that is opened again while it still sinks gets new content, as it does once it has sunk.
+  if (opening.isVisible !== isVisible) setOpening({ isVisible, count: opening.count + Number(isVisible) });
   // The last content stays in the sheet while it sinks.
   const [content, setContent] = useState(children);
   const isInFront = useIsInFront();
@@ -46,7 +49,9 @@ export function BottomSheet({ isVisible, onDismiss, label, isTall = false, onClo
         style={[styles.panel, { marginTop: top + space.xxl, paddingBottom: bottom }, isTall && styles.tall]}
       >
         {onDismiss && <View style={styles.handle} />}
-        {isTall ? content : <SheetScroll style={styles.scroll}>{content}</SheetScroll>}
+        <Fragment key={opening.count}>
+          {isTall ? content : <SheetScroll style={styles.scroll}>{content}</SheetScroll>}
+        </Fragment>
       </Sheet>
     </Dialog>
   );

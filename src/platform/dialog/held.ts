@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 
-/** The texts that are typed in a dialog, by name. They are forgotten when it is closed. */
+/** The texts that are typed in a dialog, by name. They are forgotten when it is opened anew. */
 export const Held = createContext<Map<string, string> | undefined>(undefined);
 
 /**

@@ -70,7 +70,9 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
   const tellsWhenGone = Platform.OS !== 'android' && !isOver;
   const [inside] = useState(takingTurns);
   const holdsOther = useSyncExternalStore(inside.listen, () => inside.first() !== undefined);
-  const [held, setHeld] = useState(() => new Map<string, string>());
+  const isOpened = isVisible && !isLeaving;
+  const [held, setHeld] = useState(() => ({ isOpened, texts: new Map<string, string>() }));
+  if (held.isOpened !== isOpened) setHeld({ isOpened, texts: isOpened ? new Map() : held.texts });
   /** Whether `onClosed` has still to be called. */
   const isOwed = useRef(false);
   const isTurned = useIsTurned();
@@ -80,7 +82,6 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
     // The owner's next step may be another dialog, so it waits until the user is on this page.
     if (isVisible || !isInFront || !isOwed.current) return;
     isOwed.current = false;
-    setHeld(new Map());
     onClosed?.();
   };
   const gone = () => {
@@ -121,7 +122,7 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
   if (!isThere) return null;
   const content = (
     <Turns value={inside}>
-      <Held value={held}>
+      <Held value={held.texts}>
         <Stays value={isShown}>
           <Layer isLeaving={isGoing}>{children}</Layer>
         </Stays>

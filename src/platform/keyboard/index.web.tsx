@@ -23,9 +23,18 @@ function dropCaret() {
 function pressWithSpace(event: KeyboardEvent) {
   const { key, target, repeat } = event;
   if (key !== ' ' || !(target instanceof HTMLElement)) return;
-  if (!target.matches(':is([role=radio], [role=checkbox], [role=tab], [role=menuitem]):not(input, button)')) return;
+  if (
+    !target.matches(':is([role=switch], [role=radio], [role=checkbox], [role=tab], [role=menuitem]):not(input, button)')
+  )
+    return;
   event.preventDefault();
   if (!repeat) target.click();
+}
+
+/** Phones continue a text behind its end, browsers begin in front of it. A click puts the caret elsewhere after this. */
+function continueText({ target }: FocusEvent) {
+  if (!(target instanceof HTMLTextAreaElement) || target.selectionEnd > 0) return;
+  target.setSelectionRange(target.value.length, target.value.length);
 }
 
 export function KeyboardProvider({ children }: { children: ReactNode }) {
@@ -33,6 +42,7 @@ export function KeyboardProvider({ children }: { children: ReactNode }) {
     const listening = new AbortController();
     window.addEventListener('scroll', dropCaret, { capture: true, passive: true, signal: listening.signal });
     window.addEventListener('keydown', pressWithSpace, { signal: listening.signal });
+    window.addEventListener('focusin', continueText, { signal: listening.signal });
     return () => listening.abort();
   }, []);
   return children;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { text as textIn } from '@/api/read';
 import { useHeldText } from '@/platform/dialog';
@@ -6,44 +6,36 @@ import { store } from '@/store/store';
 import { useBusy } from '../useBusy';
 import { writeComment } from './addComment';
 
-/**
- * Texts that weren't sent: the box was closed, or the comment came back after that. The box opens with its text the
- * next time.
- */
+/** Comments that were begun but not sent, by writer and post. The box opens with its text the next time. */
 const unsent = new Map<string, string>();
 
-/** The text of a comment that is being written. `send` returns whether it has arrived; if not, the text comes back. */
-export function useCommentBox(postId: string, send: (text: string) => Promise<boolean>, start = '') {
+/**
+ * The text of a comment that is being written. `send` returns whether it has arrived; if not, the text comes back.
+ * `emoji` is added to a comment that was begun. It is kept only when its writer goes on.
+ */
+export function useCommentBox(postId: string, send: (text: string) => Promise<boolean>, emoji = '') {
   const [place] = useState(() => `${textIn(store.getState().userData.user.username)} ${postId}`);
-  const [text, setText] = useHeldText(place, unsent.get(place) || start);
+  const [text, setText] = useHeldText(place, (unsent.get(place) ?? '') + emoji);
   const { isBusy, busy } = useBusy();
-  const isOpen = useRef(true);
-  const close = useEffectEvent(() => {
-    isOpen.current = false;
-    if (text !== start) unsent.set(place, text);
-  });
-  useEffect(() => {
-    isOpen.current = true;
-    return () => close();
-  }, []);
 
+  const write = (change: (text: string) => string) =>
+    setText(before => {
+      const written = change(before);
+      unsent.set(place, written);
+      return written;
+    });
   useArrivedLate(writeComment, ({ postId: where, comment }) => {
-    if (where !== postId) return;
-    unsent.delete(place);
-    setText(now => (now.trim() === comment.trim() ? '' : now));
+    if (where === postId) write(now => (now.trim() === comment.trim() ? '' : now));
   });
 
-  const write = (change: (text: string) => string) => {
-    unsent.delete(place);
-    setText(change);
-  };
   const submit = () =>
     busy(async () => {
       if (!text.trim()) return;
       write(() => '');
       if (await send(text)) return;
-      if (isOpen.current) setText(newer => newer || text);
-      else unsent.set(place, unsent.get(place) || text);
+      // The box may be closed by now.
+      unsent.set(place, unsent.get(place) || text);
+      setText(newer => newer || text);
     });
   return { text, write, submit, isSending: isBusy };
 }
