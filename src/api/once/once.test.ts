@@ -268,7 +268,7 @@ it.each(Object.entries(kinds))(
       const rules = {
         'nobody else reads of it': !mockNews.some(news => /^A stranger/.test(news)),
         'it is there once, unless its user wanted another': things.length <= 1 + mockDoubled,
-        'what is said to be there is': !isThere.test(last) || things.includes(told) || kind.repeat === 'sets',
+        'what is said to be there is': !isThere.test(last) || things.includes(told) || kind.isHidden,
         'what is said to be lost is': !isGone.test(last) || !things.includes(told),
         'what is refused isn’t there': !isRefused.test(end) || !things.includes(said),
         'what was stopped goes': !isLastStopped || !isStopped.test(end) || !things.includes(told),

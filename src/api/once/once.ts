@@ -70,7 +70,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   /** Forgets it. `mayCome`: another copy could still win over what its user says next, or bring back what they delete. */
   async function settle(attempt: Attempt, mayCome: boolean) {
-    const isWatched = mayCome && (row.repeat === 'sets' ? row.isOwn : row.takeBack);
+    const isWatched = mayCome && (row.repeat === 'sets' ? !isFinal : row.takeBack);
     if (!isWatched) return attempts.drop(attempt);
     await attempts.keep({ ...attempt, is: 'former', instead: attempt.said });
     lookAgain();
