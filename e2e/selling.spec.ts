@@ -83,7 +83,7 @@ test('a listing leaves the page once it is withdrawn, however late its user’s 
   await visit(page, 'MyListing', { screen: 'Selling', params: {} });
   const bicycle = page.getByRole('button', { name: /Sepeda Lipat/ });
   const card = bicycle.locator('xpath=ancestor::div[.//*[text()="CANCEL SALE"]][1]');
-  await control('faults', { match: 'POST /shop/product/v2/update', times: 2, do: 'drop' });
+  await control('faults', { match: 'POST /shop/product/v2/update', times: 2, do: { late: 9000 } });
   await card.getByRole('button', { name: 'CANCEL SALE' }).click();
   await press(page, 'YES');
   await expect(page.getByText(/“Sepeda Lipat”: no answer came/)).toBeVisible();

@@ -1,11 +1,12 @@
 import { unlessLeft } from '@/api/asker';
 import { type ChangeEndpoint, change } from '@/api/call';
-import { lookNow } from '@/api/once/later';
+import { lookAgain } from '@/api/once/later';
 import { once } from '@/api/once/once';
 import type { End } from '@/api/once/row';
 import { isSame, isTyped } from '@/api/once/same';
 import { text } from '@/api/read';
 import { keepShopOf } from '@/api/shopToken';
+import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { type Words, wordOf } from '@/translations/words';
 import { drafts } from '../drafts/drafts';
@@ -49,8 +50,8 @@ const words = {
     id: 'Mohon minta layanan pelanggan Ovra memperbaikinya sebelum Anda berjualan. Kontaknya ada di menu “Bantuan”.',
   },
   wait: {
-    en: 'Not sent: your shop’s registration can still arrive as you sent it before{{account}}, and only the first one counts. You will read within 3 minutes whether it has arrived.',
-    id: 'Tidak dikirim: pendaftaran toko Anda masih bisa sampai seperti yang Anda kirim sebelumnya{{account}}, dan hanya yang pertama yang berlaku. Dalam 3 menit Anda akan diberi tahu apakah sudah sampai.',
+    en: 'Not sent: your shop’s first registration{{account}} can still arrive, and only the first one counts. Within 3 minutes you will read whether it has arrived. If it hasn’t, please send this one.',
+    id: 'Tidak dikirim: pendaftaran toko Anda yang pertama{{account}} masih bisa sampai, dan hanya yang pertama yang berlaku. Dalam 3 menit Anda akan diberi tahu apakah sudah sampai. Jika tidak sampai, silakan kirim yang ini.',
   },
 } satisfies Words;
 
@@ -93,7 +94,8 @@ const sendShop = once<ShopChange, Shop & { id: string }>({
 export async function changeShop(said: ShopChange): Promise<End<unknown>> {
   const before = (await sendShop.onTheWay()).find(({ aim, form }) => aim === said.aim && !isSame(form, said.form));
   if (!before) return sendShop(said);
-  void lookNow();
-  return { is: 'refused', text: wordOf(words, 'wait', { account: accountOf(before) }), reply: undefined };
+  lookAgain();
+  void alert('', wordOf(words, 'wait', { account: accountOf(before) }));
+  return { is: 'unclear', isTold: true, isHeld: true };
 }
 changeShop.arrivedLate = sendShop.arrivedLate;

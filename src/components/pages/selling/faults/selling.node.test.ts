@@ -123,14 +123,17 @@ test(`each listing is there once, and no more is sold than there was, whatever b
       ).flat();
       const orders = await all('/order/shopOrders', { orderFor: 'minimart' });
 
-      for (const { what, is } of newsOn({ folder })) {
-        if (is === 'added' || is === 'refused') {
-          const all = listed.filter(product => at(product, 'title') === what);
-          // A copy that was sold before it could be withdrawn counts as sold.
-          const times = all.length > 1 ? all.filter(each => at(each, 'isSoldOut') !== true).length : all.length;
-          const most = 1 + copies.filter(copy => at(copy, 'body', 'title') === what).length;
-          if (is === 'added' ? all.length === 0 || times > most : times > 0) wrong.push({ phone, what, is, times });
-        }
+      const news = newsOn({ folder });
+      for (const what of new Set(news.flatMap(told => (told.is === 'added' ? [told.what] : [])))) {
+        const times = listed.filter(product => at(product, 'title') === what).length;
+        // Its seller was told that both can be there.
+        const insisted = news.filter(told => told.what === what && told.is === 'insisted').length;
+        const most = 1 + insisted + copies.filter(copy => at(copy, 'body', 'title') === what).length;
+        if (times === 0 || times > most) wrong.push({ phone, what, times, most });
+      }
+      for (const { what, is } of news) {
+        const isGone = is === 'refused' && !news.some(told => told.what === what && told.is === 'added');
+        if (isGone && listed.some(product => at(product, 'title') === what)) wrong.push({ phone, what, is });
         if (is === 'accept' || is === 'reject') {
           const order = orders.find(each => at(each, '_id') === what);
           const isCancelled = at(order, 'items', 0, 'status') === 'cancelled';

@@ -30,6 +30,7 @@ const { unread } = await import('@/api/unread');
 const { attempts, LONGEST_WAY } = await import('@/api/once/attempts');
 const { begin, lookNow } = await import('@/api/once/later');
 const { sentRows } = await import('@/sentRows');
+const { textOf } = await import('@/translations/useText');
 
 /** Signs in, and reads the news that nobody has read yet. */
 async function signIn(phone = PHONE) {
@@ -88,9 +89,11 @@ async function post(listing: Told) {
   const entries = await forAsker(entriesFor(listing));
   // The form closes when the app has found out that the listing arrived.
   const isTold = () => remembered().some(({ what, is }) => what === listing.what && is === 'added');
-  for (let end = 'unclear'; end === 'unclear' && !isTold(); ) {
-    ({ is: end } = await addListing({ form: listing.what, entries, usualAddressId: ADDRESS }));
-    if (end !== 'unclear') await readPage({ what: listing.what, is: end === 'refused' ? 'refused' : 'added' });
+  while (!isTold()) {
+    const end = await addListing({ form: listing.what, entries, usualAddressId: ADDRESS });
+    // Without a line nobody knows what became of the press before.
+    const isOpen = end.is === 'unclear' || (end.is === 'refused' && end.text === textOf('app', 'noLine'));
+    if (!isOpen) return readPage({ what: listing.what, is: end.is === 'refused' ? 'refused' : 'added' });
   }
 }
 

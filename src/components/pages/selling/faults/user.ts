@@ -34,9 +34,13 @@ async function isRead(words: string): Promise<boolean> {
 
 type Button = { text: string; onPress?: () => void };
 
-export async function alert(_title: string, words: string, buttons: readonly Button[] = []): Promise<void> {
-  if (!(await isRead(words))) return new Promise(() => {});
-  buttons.at(-1)?.onPress?.();
+/** Asked whether to send something although both can be there then, the user sometimes does. Who signs out has said no. */
+export async function alert(_title: string, words: string, [wait, send]: readonly Button[] = []): Promise<void> {
+  const isHere = await isRead(words);
+  const insistsOn = isHere && Math.random() < 0.3 && /^Your listing “(.+?)” /.exec(words)?.[1];
+  if (send && insistsOn) remember({ what: insistsOn, is: 'insisted' });
+  (send && insistsOn ? send : wait)?.onPress?.();
+  if (!isHere) return new Promise(() => {});
 }
 
 /** Sometimes another message covers this one, so it isn't seen. */
@@ -46,7 +50,13 @@ export function toast(words: string, _length?: string, ended?: (wasSeen: boolean
 }
 export const dismiss = () => undefined;
 
-let page = Promise.withResolvers<void>();
+/** A page that closes before it was read has told nothing. */
+function openPage() {
+  const page = Promise.withResolvers<void>();
+  page.promise.catch(() => undefined);
+  return page;
+}
+let page = openPage();
 export const pageSeen = () => page.promise;
 /** Reads the message of the page in front. */
 export async function readPage(told: Told) {
@@ -56,5 +66,6 @@ export async function readPage(told: Told) {
   closePage();
 }
 export function closePage() {
-  page = Promise.withResolvers();
+  page.reject(new Error('Closed'));
+  page = openPage();
 }
