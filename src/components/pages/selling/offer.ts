@@ -7,6 +7,7 @@ import { inCart, putUp, readCart } from '@/components/organism/market/cart';
 import type { Product } from '@/components/organism/market/product';
 import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
+import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
@@ -55,8 +56,8 @@ export const sendOffer = once<Offer, { price: string }>({
   arrived: () => orderChanged.send(),
 });
 
-/** Nothing was offered, and no reason is known. */
-const failed: End<never> = { is: 'refused', text: '', reply: undefined };
+/** Nothing was offered. Without a text the page uses its own words. */
+const failed = (text = ''): End<never> => ({ is: 'refused', text, reply: undefined });
 
 async function offerNow(product: Product, price: string): Promise<End<unknown>> {
   const { _id: productId, title } = product;
@@ -64,13 +65,13 @@ async function offerNow(product: Product, price: string): Promise<End<unknown>> 
   const itemId = await putUp(product, price, former?.itemId);
   if (typeof itemId !== 'string') return itemId;
   const end = await sendOffer({ itemId, productId, title, price });
-  return end.is === 'refused' ? failed : end;
+  return end.is === 'refused' && end.reply ? failed() : end;
 }
 
 /** Offers the user's own price for a product. */
 export const makeOffer = (product: Product, price: string) =>
   inCart(async () => {
-    const end = await offerNow(product, price).catch(error => unlessLeft(error) ?? failed);
+    const end = await offerNow(product, price).catch(error => unlessLeft(error) ?? failed(textOf('app', 'noLine')));
     // An item that couldn't be offered is removed from the cart.
     if (end.is === 'refused') void readCart().catch(() => undefined);
     return end;

@@ -214,8 +214,7 @@ process.on('message', async () => {
   }
   // Some sellers couldn't decide before, because of their bad line.
   await decideAll();
-  do await lookNow();
-  while (await isOpen());
+  for (; await isOpen(); await pause(20)) await lookNow();
   while ((await unread.unknownAt(Date.now())).length > 0) await pause(50);
   const isRead = () =>
     readCart().then(
