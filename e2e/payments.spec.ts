@@ -157,6 +157,18 @@ test('what became of a payment is told until it was read, also after a sign-out'
   await expect(arrived).toBeHidden();
 });
 
+test('who has given up a payment hears of it when it arrives after all', async ({ page, address, control }) => {
+  await enter(page, address());
+  await fill(page, '0812 555 0102', 'Agus Pratama', '60000');
+  await control('faults', { match: 'POST /wallet/sendMoneyPay', times: 1, do: { late: 15_000 } });
+  await press(page, 'Send');
+  await typePin(page, '1234');
+  await press(page, 'OK');
+  await press(page, 'Give up');
+  await expect(page.getByText('Rp 60.000 to Agus Pratama')).toHaveCount(0);
+  await expect(page.getByText('Rp 60.000 has reached Agus Pratama.')).toBeVisible({ timeout: 30_000 });
+});
+
 test('a request is paid once, whichever of two phones accepts it', async ({ page, browser, address, control }) => {
   const other = await browser.newPage();
   for (const phone of [page, other]) await enter(phone, address());

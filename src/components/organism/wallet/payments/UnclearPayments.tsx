@@ -21,7 +21,8 @@ import { words } from './words';
 export function UnclearPayments() {
   const t = useWords(words);
   const isPaying = underWay.useIsOn();
-  const payments = useOpenPayments().filter(({ isPaid, isOnPage, isGivenUp }) => !isPaid && !isOnPage && !isGivenUp);
+  const open = useOpenPayments().filter(({ isPaid, isOnPage }) => !isPaid && !isOnPage);
+  const payments = open.filter(({ isGivenUp }) => !isGivenUp);
   const { isBusy, busy } = useBusy();
   const [seen, setSeen] = useState<readonly Seen[]>([]);
 
@@ -31,7 +32,8 @@ export function UnclearPayments() {
     return now;
   };
   useOnVisit(() => void busy(look));
-  useLookAgain(payments.length > 0, look);
+  // One that was given up can still arrive, and its payer was promised to hear of it.
+  useLookAgain(open.length > 0, look);
   const check = async () => {
     const now = await look();
     // Without this, the card would look as if the button did nothing.
