@@ -23,6 +23,8 @@ test('the shop has its money once, though the answers get lost, and the order sa
   await order.click();
   await control('faults', { match: 'POST /remit/payment', do: 'lose' });
   await press(page, 'Confirm Received');
+  await expect(page.getByText(/If so, Rumah Rimba gets Rp/)).toBeVisible();
+  await press(page, 'Yes');
   await expect(page.getByText('Order updated successfully')).toBeVisible();
   await press(page, 'Okay');
   await order.click();

@@ -116,11 +116,21 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
   };
   await expect.poll(inReach).toBe(2);
   await control('orders', { from: '8110000222', item, price: 1_150_000 });
+  for (const page of phones) await press(page, 'Show new ones');
+  const low = await accept(first, '1.150.000').boundingBox();
   await control('orders', { from: '8125550101', item, price: 1_200_000 });
-  await expect(accept(second, '1.150.000')).toBeVisible();
+  // An offer that comes while the seller looks moves no other one, and none is taken unasked.
+  await expect(first.getByRole('button', { name: 'Show new ones' })).toBeVisible();
+  expect(await accept(first, '1.150.000').boundingBox()).toEqual(low);
+  await accept(first, '1.150.000').click();
+  await says(first, 'Sell “Sepeda Lipat” to Budi Santoso for Rp 1.150.000?');
+  await press(first, 'No');
+  await press(first, 'Show new ones');
   await accept(first, '1.200.000').click();
+  await press(first, 'Yes');
   await says(first, 'Offer accepted');
   await accept(second, '1.150.000').click();
+  await press(second, 'Yes');
   await says(second, 'Something went wrong');
   await press(first, 'Okay');
   await visit(first, 'MyListing', { screen: 'Selling', params: {} });

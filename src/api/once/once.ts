@@ -207,7 +207,8 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       const unwanted = there.find(isGone) ?? there[1];
       if (unwanted !== undefined && row.repeat !== 'sets') await row.takeBack?.(unwanted);
     } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn) {
-      await row.send(instead as Said, mark, {});
+      const { is: end } = await row.send(instead as Said, mark, {});
+      if (end === 'done') await row.arrived?.(instead as Said, undefined);
     } else if (there.length > 0) {
       const found = there.at(-1);
       await row.arrived?.(said, found);

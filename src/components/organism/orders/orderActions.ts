@@ -3,10 +3,13 @@ import { once } from '@/api/once/once';
 import type { End } from '@/api/once/row';
 import { tellFailure } from '@/api/tellFailure';
 import { alert } from '@/platform/notices';
+import { inSentence } from '@/translations/inSentence';
 import { textOf } from '@/translations/useText';
 import { type Words, wordOf } from '@/translations/words';
-import { confirm } from '../confirm';
+import { confirm, type Question } from '../confirm';
+import { goodsName } from '../market/items';
 import { pay } from '../wallet/payments/pay';
+import { inRupiah } from '../wallet/rupiah';
 import { loadOrder } from './loadOrder';
 import { isCash, type Order, type OrderItem } from './order';
 import { orderChanged } from './orderChanged';
@@ -16,6 +19,13 @@ export const UPDATED = 'Order updated successfully';
 const words = {
   cancelled: { en: 'Your cancellation', id: 'Pembatalan Anda' },
   received: { en: 'Your confirmation', id: 'Konfirmasi Anda' },
+  cancel: {
+    en: 'Cancel your order of “{{goods}}” for {{price}}?',
+    id: 'Batalkan pesanan “{{goods}}” seharga {{price}}?',
+  },
+  cancelIt: { en: 'Cancel order', id: 'Batalkan pesanan' },
+  keepIt: { en: 'Keep order', id: 'Jangan batalkan' },
+  release: { en: 'If so, {{shop}} gets {{price}}.', id: 'Jika sudah, {{shop}} menerima {{price}}.' },
 } satisfies Words;
 
 const isCancelled = ({ status }: OrderItem) => status === 'cancelled';
@@ -50,6 +60,21 @@ export const changeOrder = once<OrderAction, Order>({
   arrived: () => orderChanged.send(),
 });
 
+const namesOf = (items: readonly OrderItem[]) => inSentence(items.map(goodsName).join(', '), 100);
+
+const priceOfAll = ({ price, quantity }: OrderItem) => price * quantity;
+
+/** Asks before an order, or one item of it, is cancelled. Nobody can take that back. */
+export const cancelQuestion = ({ items, totalPrice }: Order, item?: OrderItem): Question => ({
+  text: wordOf(words, 'cancel', {
+    goods: namesOf(item ? [item] : items),
+    price: inRupiah(item ? priceOfAll(item) : totalPrice),
+  }),
+  yes: wordOf(words, 'cancelIt'),
+  no: wordOf(words, 'keepIt'),
+  destroys: true,
+});
+
 export const cancelItem = ({ _id: orderId }: Order, { _id: itemId }: OrderItem) =>
   changeOrder({ by: 'market.cancelOrder', orderId, status: 'cancelled', itemId });
 
@@ -69,10 +94,10 @@ export const deliver = once<{ orderId: string; itemId: string }>({
 });
 
 /** Asks the user whether the goods have arrived. */
-export const isDelivered = () =>
+export const isDelivered = (item: OrderItem, ...more: string[]) =>
   confirm({
     title: textOf('MarketPlaceHome', 'confirmaton'),
-    text: textOf('MarketPlaceHome', 'productDelivered'),
+    text: [textOf('MarketPlaceHome', 'productDelivered'), `“${namesOf([item])}”`, ...more].join('\n'),
     yes: textOf('MarketPlaceHome', 'yes'),
     no: textOf('MarketPlaceHome', 'cancel'),
   });
@@ -83,9 +108,9 @@ export function tellRefused(outcome: End<unknown>) {
   else tellFailure(outcome);
 }
 
-async function completeCash({ _id: orderId }: Order, { _id: itemId }: OrderItem): Promise<string | undefined> {
-  if (!(await isDelivered())) return undefined;
-  const outcome = await changeOrder({ by: 'market.codOrderComplete', orderId, status: 'complete', itemId });
+async function completeCash({ _id: orderId }: Order, item: OrderItem): Promise<string | undefined> {
+  if (!(await isDelivered(item))) return undefined;
+  const outcome = await changeOrder({ by: 'market.codOrderComplete', orderId, status: 'complete', itemId: item._id });
   if (outcome.is === 'done') return messageOf(outcome.reply) || UPDATED;
   tellRefused(outcome);
   return undefined;
@@ -98,10 +123,13 @@ async function completeCash({ _id: orderId }: Order, { _id: itemId }: OrderItem)
  */
 export async function confirmReceipt(order: Order, item: OrderItem): Promise<string | undefined> {
   if (isCash(order)) return completeCash(order, item);
+  const amount = priceOfAll(item);
+  const release = wordOf(words, 'release', { shop: inSentence(item.shop.name), price: inRupiah(amount) });
+  if (!(await isDelivered(item, release))) return undefined;
   const end = await pay({
     kind: 'release',
     to: { accountId: item._id, name: item.shop.name },
-    amount: item.price * item.quantity,
+    amount,
     note: '',
     item: { orderId: order._id, itemId: item._id },
   });

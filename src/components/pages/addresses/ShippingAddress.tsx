@@ -25,6 +25,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { store, useAppSelector } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { useWords } from '@/translations/words';
 
 export type AddressBookParams =
@@ -44,6 +45,7 @@ export type AddressBookParams =
 /** The user's addresses: one is chosen for the task at hand. */
 export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
   const page = usePage();
+  const w = useWords(words);
   const { shipping = false, from, callBack, prefilledAddress, data: place } = route.params ?? {};
   const kind = shipping ? 'shipping' : 'pickUp';
   const { chosen, choose } = addressKinds[kind];
@@ -76,7 +78,9 @@ export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
   useArrivedLate(removeAddress, ({ id }) => drop(id));
   useArrivedLate(addAddress, reload);
   useArrivedLate(changeAddress, reload);
-  const remove = async ({ _id: id }: Address) => {
+  const remove = async ({ _id: id, fullName, address1 }: Address) => {
+    const text = w('remove', { name: inSentence(fullName), street: inSentence(address1) });
+    if (!(await page.ask({ text, yes: w('removeIt'), no: w('keepIt'), destroys: true }))) return;
     const end = await removeAddress({ kind, id });
     if (end.is === 'done') drop(id);
     else tellFailure(end);
@@ -137,15 +141,29 @@ function AddressRow({ address, isMarked, lacksArea, onMark, children }: RowProps
           {lacksArea && <Text style={[styles.small, styles.wrong]}>{t('noArea')}</Text>}
         </View>
       </Pressable>
-      {isMarked && children}
+      {isMarked && <Opened>{children}</Opened>}
     </View>
   );
+}
+
+/** In milliseconds: a press that comes sooner was meant for the address that stood there before. */
+const MOMENT = 500;
+
+/** Buttons that have just opened between the addresses take no press for a moment. */
+function Opened({ children }: { children: React.ReactNode }) {
+  const [isNew, setNew] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setNew(false), MOMENT);
+    return () => clearTimeout(timer);
+  }, []);
+  return <View style={[styles.buttons, { pointerEvents: isNew ? 'none' : 'auto' }]}>{children}</View>;
 }
 
 const styles = StyleSheet.create({
   title: { ...type.heading, color: color.text },
   rows: { gap: space.m },
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: color.line, borderRadius: radius.m },
+  buttons: { gap: space.s },
   row: { flexDirection: 'row', gap: space.m },
   texts: { flex: 1 },
   name: { ...type.body, fontWeight: '700', color: color.text },

@@ -24,7 +24,7 @@ import {
   priceLine,
   statusLabel,
 } from '@/components/organism/orders/order';
-import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/orderActions';
+import { cancelOrder, cancelQuestion, confirmReceipt, tellRefused } from '@/components/organism/orders/orderActions';
 import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
@@ -78,9 +78,10 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
   }
 
   async function cancel() {
-    const outcome = order && (await cancelOrder(order));
-    if (outcome?.is === 'done') await leave(t('success'), messageOf(outcome.reply) || t('orderSuccess'));
-    else if (outcome) tellRefused(outcome);
+    if (!order || !(await page.ask(cancelQuestion(order)))) return;
+    const outcome = await cancelOrder(order);
+    if (outcome.is === 'done') await leave(t('success'), messageOf(outcome.reply) || t('orderSuccess'));
+    else tellRefused(outcome);
   }
 
   if (!order) return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;

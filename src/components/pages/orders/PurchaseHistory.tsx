@@ -7,14 +7,14 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantNote } from '@/components/organism/market/VariantNote';
 import { itemActions, type Stamp, stampOf } from '@/components/organism/orders/itemActions';
-import { cancelItem, tellRefused } from '@/components/organism/orders/orderActions';
+import { cancelItem, cancelQuestion, tellRefused } from '@/components/organism/orders/orderActions';
 import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
-import { openPage, type ScreenProps } from '@/navigation/go';
+import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useNews } from '@/platform/useNews';
 import { useText } from '@/translations/useText';
@@ -24,6 +24,7 @@ import { words } from './words';
 
 /** The items that the buyer has ordered in one half of the market. */
 export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
+  const page = usePage();
   const { from } = route.params;
   const t = useText('MarketPlaceHome');
   const items = usePagedList(itemPages(from));
@@ -33,6 +34,7 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   useOnVisit(() => void items.visit());
 
   async function cancel({ order, item }: OrderRow) {
+    if (!(await page.ask(cancelQuestion(order, item)))) return;
     const outcome = await cancelItem(order, item);
     if (outcome.is === 'done') await alert(t('success'), t('orderSuccess'));
     else tellRefused(outcome);

@@ -47,7 +47,7 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
   const isSeller = title === 'Order details';
 
   async function tellDelivered() {
-    if (!(await isDelivered())) return;
+    if (!(await isDelivered(item))) return;
     const end = await deliver({ orderId: order._id, itemId: item._id });
     if (end.is === 'done') page.close();
     else tellRefused(end);

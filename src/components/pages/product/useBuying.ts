@@ -8,6 +8,7 @@ import { words as paymentWords } from '@/components/organism/wallet/payments/wor
 import { openPage, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { alert, toast } from '@/platform/notices';
+import { sceneChanged } from '@/platform/secondTaps';
 import { useAppSelector } from '@/store/store';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
@@ -46,6 +47,8 @@ export function useBuying(goods: Goods, reload: () => void) {
     reportEvent('zazeziru_addto_cart', { category: product.category });
     if (outcome.is === 'done') {
       toast(textOf('MarketPlaceHome', halves[half].added), 'long');
+      // The second half of a double tap adds no second piece, however quick the answer was.
+      sceneChanged();
       if (isBuying) page.move(() => checkOut(goods));
       return;
     }

@@ -63,8 +63,9 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
     const text = `Do you want to cancel sell of ${listing.title}?`;
     if (!(await page.ask({ title: 'Are you sure?', text, yes: 'YES', no: 'NO' }))) return;
     const outcome = await withdrawListing(listing);
-    if (outcome.is === 'done') remove(listing._id);
-    else tellFailure(outcome);
+    if (outcome.is === 'done') return remove(listing._id);
+    tellFailure(outcome);
+    void renew();
   };
   const buttonsOf = (listing: Listing) =>
     isOnSale

@@ -5,6 +5,7 @@ import { EmptyState } from '@/components/organism/EmptyState';
 import { Image } from '@/components/organism/Image';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { goodsName } from '@/components/organism/market/items';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
 import { VariantNote } from '@/components/organism/market/VariantNote';
@@ -17,12 +18,15 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
+import { openPage, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useNews } from '@/platform/useNews';
 import { useAppSelector } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { type Decision, decideOffer, orderNow, receivedPages } from './received';
+import { words } from './words';
 
 const warning = require('@/resource/icons/error_yellow.png');
 
@@ -33,13 +37,17 @@ export function OrderRecieved() {
   return hasShop ? <Received /> : <EmptyState title={t('notMerchant')} image={warning} />;
 }
 
-const decisions: Partial<Record<ItemAction, { title: string; tint: string; decision: Decision }>> = {
-  accept: { title: 'Accept', tint: '#1b7a3d', decision: 'accept' },
-  decline: { title: 'Decline', tint: color.danger, decision: 'reject' },
+const decisions: Partial<
+  Record<ItemAction, { title: string; tint: string; decision: Decision; question: keyof typeof words }>
+> = {
+  accept: { title: 'Accept', tint: '#1b7a3d', decision: 'accept', question: 'sell' },
+  decline: { title: 'Decline', tint: color.danger, decision: 'reject', question: 'turnDown' },
 };
 
 function Received() {
   const t = useText('MarketPlaceHome');
+  const w = useWords(words);
+  const page = usePage();
   const list = usePagedList(receivedPages);
   const { busyWith, busy } = useBusy();
   const renew = () => void list.renew();
@@ -64,7 +72,15 @@ function Received() {
     itemActions(order, item, 'sellerList').flatMap(action => {
       const button = decisions[action];
       if (!button) return [];
-      const run = () => busy(() => decideNow(order, button.decision), order._id);
+      const text = w(button.question, {
+        title: inSentence(goodsName(item)),
+        buyer: inSentence(order.user.name),
+        price: inRupiah(item.price),
+      });
+      const decide = async () => {
+        if (await page.ask({ text, yes: w('yes'), no: w('no') })) await decideNow(order, button.decision);
+      };
+      const run = () => busy(decide, order._id);
       return { ...button, isBusy: busyWith.includes(order._id), run };
     });
   const open = (order: Order, item: OrderItem) =>

@@ -1,10 +1,9 @@
-import { call, change } from '@/api/call';
+import { call } from '@/api/call';
 import { at, isRecord, list, record, text } from '@/api/read';
 import { addressesOf } from '@/components/organism/addresses/address';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { askDetails } from '@/components/organism/market/catalogue';
-import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import { priceOf } from '@/components/organism/market/price';
 import { productOf } from '@/components/organism/market/product';
 
@@ -71,12 +70,6 @@ export const listingPages = (standing: Standing): PageSource<Listing> => ({
   read: readListings,
   isLast: (_listings, reply) => list(at(reply, 'products')).length === 0,
 });
-
-type GoodsChange = 'market.createProductVariant' | 'market.updateProductVariant';
-
-/** Changes the user's goods. Lists load again whatever the answer is, since the market may have changed. */
-export const changeGoods = (by: GoodsChange, options: Parameters<typeof change>[1]) =>
-  change(by, options).finally(goodsChanged.send);
 
 /** The present state of a listing; `undefined` if it doesn't exist. */
 export const listingNow = async (productId: string): Promise<Listing | undefined> =>

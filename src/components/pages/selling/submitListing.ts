@@ -1,4 +1,5 @@
 import { unlessLeft } from '@/api/asker';
+import { change } from '@/api/call';
 import { formOf } from '@/api/formOf';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
@@ -13,7 +14,7 @@ import { longDate } from '@/platform/days';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { blankListing, entriesOf, type ListingEntries, withDraft } from './listingEntries';
-import { changeGoods, discountAt, type Listing, listingNow, newestListings } from './ownListings';
+import { discountAt, type Listing, listingNow, newestListings } from './ownListings';
 import { words } from './words';
 
 type Text = readonly [name: string, value: string];
@@ -124,7 +125,7 @@ export const addListing = once<New, Listing & { id: string }>({
       ...photos.map(photo => ['productImages', formFileOf(photo)] as const),
       ...(film ? [['productVideos', formFileOf(film)] as const] : []),
     ]).catch(unlessLeft);
-    return form ? changeGoods('market.createProductVariant', { body: form, ...watch }) : fileLost();
+    return form ? change('market.createProductVariant', { body: form, ...watch }) : fileLost();
   },
   async look() {
     // Listings that are sold already come first, since they have served their purpose.
@@ -132,10 +133,12 @@ export const addListing = once<New, Listing & { id: string }>({
     return all.flat().map(listing => ({ ...listing, id: listing._id }));
   },
   says: (found, { entries, usualAddressId }) => isAs(found, textsOf(entries, usualAddressId), -1),
-  takeBack: async ({ id, isSoldOut }) =>
-    isSoldOut
-      ? { is: 'done', reply: undefined }
-      : changeGoods('market.updateProductVariant', { body: await formOf(withdrawn(id)) }),
+  async takeBack({ id, isSoldOut }) {
+    if (isSoldOut) return { is: 'done', reply: undefined };
+    const outcome = await change('market.updateProductVariant', { body: await formOf(withdrawn(id)) });
+    goodsChanged.send();
+    return outcome;
+  },
   async arrived(said) {
     goodsChanged.send();
     const kept = await drafts.read(DRAFT);
@@ -184,7 +187,7 @@ export const changeListing = once<Change, Listing | undefined>({
       ...texts.map((each): Text => (each[0] === 'variants' ? ['variants', variants] : each)),
       ...(isMissing ? [['productVideos', formFileOf(film)] as const] : []),
     ]);
-    return changeGoods('market.updateProductVariant', { body: form, ...watch });
+    return change('market.updateProductVariant', { body: form, ...watch });
   },
   look: ({ id }) => listingNow(id),
   says: (now, { texts, before, film, formerFilm }) =>

@@ -8,6 +8,14 @@ export const words = {
   ownChange: { en: 'Your change of “{{title}}”', id: 'Perubahan Anda pada “{{title}}”' },
   accept: { en: 'Your “Accept”', id: '“Terima” Anda' },
   reject: { en: 'Your “Decline”', id: '“Tolak” Anda' },
+  sell: {
+    en: 'Sell “{{title}}” to {{buyer}} for {{price}}?',
+    id: 'Jual “{{title}}” kepada {{buyer}} seharga {{price}}?',
+  },
+  turnDown: {
+    en: 'Decline {{price}} from {{buyer}} for “{{title}}”?',
+    id: 'Tolak {{price}} dari {{buyer}} untuk “{{title}}”?',
+  },
   fileLost: {
     en: 'A photo or the film is no longer on this phone. Please add it again.',
     id: 'Foto atau video tidak ada lagi di ponsel ini. Silakan tambahkan lagi.',

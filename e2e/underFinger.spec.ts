@@ -1,0 +1,71 @@
+import type { Locator } from '@playwright/test';
+import { expect, type Page, test } from './journey.ts';
+import { findGoods, press, signIn, visit } from './steps.ts';
+
+async function start(page: Page, address: string, phone?: string) {
+  await page.goto(address);
+  await signIn(page, phone);
+  await expect(page.getByRole('button', { name: 'Menu', exact: true }).first()).toBeVisible();
+}
+
+/** Two taps on the same spot, so far apart that a quick line has answered the first. */
+async function tapTwice(page: Page, button: Locator) {
+  const box = await button.boundingBox();
+  if (!box) throw new Error('There is nothing to tap');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  await page.mouse.click(x, y);
+  await page.waitForTimeout(250);
+  await page.mouse.click(x, y);
+}
+
+test('two quick taps on one spot put one piece into the basket, and remove one favourite', async ({
+  page,
+  sandbox,
+  address,
+  log,
+}) => {
+  await start(page, address());
+  const honey = await findGoods(sandbox.url, 'Madu Hutan Sumbawa');
+  await visit(page, 'PoductScreen', { item: honey._id, productsFrom: honey.productsFrom });
+  const sent = async (path: RegExp) => (await log()).filter(call => call.method === 'POST' && path.test(call.path));
+  const add = page.getByRole('button', { name: /^add to/i });
+  await expect(add).toBeEnabled();
+  await tapTwice(page, add);
+  await page.waitForTimeout(1000);
+  expect(await sent(/^\/cart\//)).toHaveLength(1);
+
+  await visit(page, 'FavouritesScreen', { from: 'mall' });
+  const remove = page.getByRole('button', { name: 'Remove' });
+  await expect(remove.nth(1)).toBeVisible();
+  await tapTwice(page, remove.first());
+  await page.waitForTimeout(1000);
+  expect(await sent(/favorite/i)).toHaveLength(1);
+});
+
+test('buttons that open under the finger take no press that was meant for the next address, and removing one asks', async ({
+  page,
+  address,
+}) => {
+  await start(page, address());
+  await visit(page, 'ShippingAddress', { shipping: true });
+  const [first, second] = [page.getByRole('radio').first(), page.getByRole('radio').nth(1)];
+  await expect(second).toBeVisible();
+  await second.click();
+  const next = await second.boundingBox();
+  if (!next) throw new Error('There is a second address');
+  await first.click();
+  // The buttons of the first address stand there by now.
+  for (let y = next.y; y < next.y + next.height; y += 30) await page.mouse.click(next.x + next.width / 2, y);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(first).toBeVisible();
+
+  const count = await page.getByRole('radio').count();
+  await first.click();
+  await press(page, 'Remove address');
+  await expect(page.getByRole('alertdialog').getByText(/^Remove the address of .+, .+\?$/)).toBeVisible();
+  await press(page, 'Keep');
+  await expect(page.getByRole('radio')).toHaveCount(count);
+  await press(page, 'Remove address');
+  await press(page, 'Remove');
+  await expect(page.getByRole('radio')).toHaveCount(count - 1);
+});
