@@ -1,5 +1,6 @@
 import { at } from '@/api/read';
 import { request } from '@/api/request';
+import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import { alert } from '@/platform/notices';
 import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { store } from '@/store/store';
@@ -102,10 +103,14 @@ test.each<[string, Partial<ListingEntries>]>([
   ['condition', { condition: 'Bekas, baik' }],
   ['delivery', { shippingType: ['cod', 'ncs'] }],
   ['number', { quantiy: '8' }],
-])('a change of the %s whose answer got lost is known by what the listing has', (_what, wish) =>
+])('a change of the %s whose answer got lost is known by what the listing has, and reloads lists once', (_what, wish) =>
   onOwnClock(async () => {
     line = 'loses answers';
+    const reload = jest.fn();
+    const stop = goodsChanged.listen(reload);
     expect(await change(known(lamp), wish)).toMatchObject({ is: 'done' });
+    expect(reload).toHaveBeenCalledTimes(1);
+    stop();
     const length = sent.length;
     await pause(LONG);
     expect(sent).toHaveLength(length);
