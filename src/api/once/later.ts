@@ -33,7 +33,6 @@ const PAUSES = [3000, 5000, 10_000, 20_000, 30_000, 60_000, 60_000];
 let step = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 export const lookNow = shared(async (): Promise<void> => {
-  clearTimeout(timer);
   await lookAtAll().catch(() => undefined);
   if ((await attempts.all().catch(() => [])).length === 0) return;
   clearTimeout(timer);
@@ -48,15 +47,13 @@ export function lookAgain() {
   timer = setTimeout(lookNow, PAUSES[step]);
 }
 
-const PATIENCE = 300;
-
 /** For who is about to leave: tries as often as the time allows to bring everything to its service. */
 export async function finishWithin(time: number): Promise<void> {
   const end = Date.now() + time;
   while (Date.now() < end) {
     await lookNow();
     if ((await attempts.all()).every(({ is }) => is !== 'open')) return;
-    await new Promise(resolve => setTimeout(resolve, PATIENCE));
+    await new Promise(resolve => setTimeout(resolve, 300));
   }
 }
 

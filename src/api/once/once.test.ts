@@ -132,6 +132,11 @@ function newService(kind: Kind, chance: () => number) {
     },
     send: async (text: string, mark: string, { signal }: Watch): Promise<Outcome> =>
       signal?.aborted ? { is: 'unclear' } : meet(() => apply(text, mark)),
+    /** Its user deletes all that they see of it. */
+    delete: (text: string) => {
+      note(`its user deletes ${text}`);
+      things = things.filter(thing => thing.text !== text);
+    },
     takeBack: (found: Thing) =>
       meet(() => {
         note(`service takes back ${found.text} ${found.mark.slice(-5)}`);
@@ -192,6 +197,23 @@ const isFormer = /has arrived late/;
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
+
+test.each([0, 2 * mockReading])('%s ms after something was done, the same again is another one', async pause => {
+  const kind: Kind = { repeat: 'adds', takesBack: true };
+  let fate = 0.9;
+  const service = newService(kind, () => fate);
+  mockPhone.disk.clear();
+  const share = startApp(kind, service);
+  const ends: string[] = [];
+  const press = () => share('v0', { before: service.things() }).then(({ is }) => ends.push(is));
+  // Its answer is lost, and a look finds it.
+  void press();
+  await jest.advanceTimersByTimeAsync(1500 + pause);
+  fate = 0.14;
+  void press();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(ends).toEqual(['done', 'unclear']);
+});
 
 it.each(Object.entries(kinds))(
   '%s is there once, and as the user was told',
@@ -254,8 +276,19 @@ it.each(Object.entries(kinds))(
           share = startApp(kind, { ...service, send });
         } else while (isBusy) await jest.advanceTimersByTimeAsync(500);
         await jest.advanceTimersByTimeAsync(chance() * 15_000);
-        // Who reads that it is there is content.
-        if (mockNews.some(news => isOver.test(news))) break;
+        // Who reads that it is there is content, or deletes it.
+        if (!mockNews.some(news => isOver.test(news))) continue;
+        // Of what only its user sets, any word can follow, and the last one stands.
+        if (kind.isOwn && chance() < 0.5) continue;
+        if (kind.takesBack && chance() < 0.3) {
+          const told = mockNews.findLast(news => isOver.test(news)) ?? '';
+          const gone = /“(.*?)”/.exec(told)?.[1] ?? '';
+          void share.unsend(text => text === gone);
+          service.delete(gone);
+          mockNews.push(`stopped “${gone}”`);
+          isLastStopped = true;
+        }
+        break;
       }
       service.mend();
       await jest.advanceTimersByTimeAsync(25 * 60 * 60_000);
@@ -268,15 +301,20 @@ it.each(Object.entries(kinds))(
       const rules = {
         'nobody else reads of it': !mockNews.some(news => /^A stranger/.test(news)),
         'it is there once, unless its user wanted another': things.length <= 1 + mockDoubled,
-        'what is said to be there is': !isThere.test(last) || things.includes(told) || kind.isHidden,
+        'what is said to be there is':
+          !isThere.test(last) || things.includes(told) || kind.isHidden || (kind.isOwn && things.includes(said)),
         'what is said to be lost is': !isGone.test(last) || !things.includes(told),
         'what is refused isn’t there': !isRefused.test(end) || !things.includes(said),
         'what was stopped goes': !isLastStopped || !isStopped.test(end) || !things.includes(told),
         'nobody is left waiting for news':
           kind.isHidden ||
+          // Who closes the app at once sees it on its page.
+          (kind.repeat === 'sets' && things.includes(said)) ||
           [isOver, isGone, isStopped, isRefused, isUnsent, isFormer].some(words => words.test(end)) ||
           mockNews.some(news => news.startsWith('waits')),
         'nothing is sent by itself but its user’s own last word': byItself.length === 0,
+        'nobody is asked about what is only set':
+          kind.repeat !== 'sets' || !mockNews.some(news => /^(waits|insists)/.test(news)),
         'nothing is left on the phone': !mockPhone.disk.has('attempts'),
       };
       const broken = Object.entries(rules).flatMap(([rule, holds]) => (holds ? [] : rule));

@@ -18,17 +18,16 @@ import { words } from './words';
 const QUICK = 5000;
 const DAY = 24 * 60 * 60_000;
 
-type Why = 'noLine' | 'notStored';
-const notSent = (why: Why) => ({ is: 'refused', text: textOf('app', why), reply: undefined }) as const;
+const notSent = (why: 'noLine' | 'notStored') =>
+  ({ is: 'refused', text: textOf('app', why), reply: undefined }) as const;
 
 const aborted = (signal?: AbortSignal) =>
   new Promise<undefined>(end => signal?.addEventListener('abort', () => end(undefined)));
 
-/** Nobody knows how it ends, and the app goes on looking. */
-function unclear() {
-  lookAgain();
-  return { is: 'unclear', isTold: true } as const;
-}
+const unclear = { is: 'unclear', isTold: true } as const;
+
+/** Whatever is stored is looked after. */
+const keep = (...news: Attempt[]) => attempts.keep(...news).then(lookAgain);
 
 /** Has a service do what its user has pressed. Where no answer comes, the app looks, and tells what it finds. */
 export function once<Said, Found = unknown>(row: Row<Said, Found>) {
@@ -70,25 +69,30 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   /** Forgets it. `mayCome`: another copy could still win over what its user says next, or bring back what they delete. */
   async function settle(attempt: Attempt, mayCome: boolean) {
+    const now = (await mine()).find(({ mark }) => mark === attempt.mark);
+    // Its user has said something else meanwhile, or given it up.
+    if (now?.is !== attempt.is || !isSame(now.instead, attempt.instead)) return;
     const isWatched = mayCome && (row.repeat === 'sets' ? !isFinal : row.takeBack);
     if (!isWatched) return attempts.drop(attempt);
-    await attempts.keep({ ...attempt, is: 'former', instead: attempt.said });
-    lookAgain();
+    await keep({ ...attempt, is: 'former', instead: attempt.said });
   }
   function settleOnce(read: Promise<unknown>, attempt: Attempt, mayCome: boolean, there?: readonly Found[]) {
     reading.set(attempt.mark, there);
     void read
-      // Its user may have given it up meanwhile.
-      .then(() => (reading.has(attempt.mark) ? settle(attempt, mayCome) : undefined))
+      .then(() => settle(attempt, mayCome))
       .catch(() => undefined)
       .finally(() => reading.delete(attempt.mark));
   }
 
   /** Done, and its page is about to say so. */
   async function end(attempt: Attempt, reply: unknown, found?: Found, mayCome = true): Promise<End<Found>> {
-    await row.arrived?.(saidIn(attempt), found);
-    if (row.repeat === 'sets') await settle(attempt, mayCome);
-    else settleOnce(pageSeen(), attempt, mayCome);
+    const finish = async () => {
+      await row.arrived?.(saidIn(attempt), found);
+      if (row.repeat === 'sets') await settle(attempt, mayCome);
+      else settleOnce(pageSeen(), attempt, mayCome);
+    };
+    // It is done even where this fails. The next look tries that again.
+    await finish().catch(unlessLeft);
     return { is: 'done', reply, found };
   }
 
@@ -97,14 +101,14 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   function leaveOpen(said: Said): End<Found> {
     if (row.what) word = toast(sentence(row.look || isFinal ? 'unclear' : 'unseen', said), 'long');
-    return unclear();
+    lookAgain();
+    return unclear;
   }
 
   /** Its user doesn't want it any more: where it is there or still comes, it is taken back. */
   async function unsend(...stopped: Attempt[]): Promise<End<Found>> {
-    for (const { mark } of stopped) reading.delete(mark);
-    await attempts.keep(...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const, instead: undefined })));
-    return unclear();
+    await keep(...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const, instead: undefined })));
+    return unclear;
   }
 
   /** Whether it is to be sent although the one before may be there as well. */
@@ -129,7 +133,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     if (there.length > 0 && isAgain) return end(last, undefined, there.at(-1));
     if (row.repeat !== 'adds' && (isAgain || ('isOnly' in row && row.isOnly))) return undefined;
     if (await insists(saidIn(last), there.length > 0)) return undefined;
-    return { is: 'unclear', isTold: true, isHeld: true };
+    return { ...unclear, isHeld: true };
   }
 
   async function send(said: Said, { before, ...watch }: Options): Promise<End<Found>> {
@@ -142,19 +146,18 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const known = last && row.repeat !== 'sets' ? await endWith(last, said) : undefined;
     if (known) return known;
     const same = open.find(other => !reading.has(other.mark) && isSame(other.said, said));
-    const look = row.repeat === 'sets' || same || before ? undefined : row.look;
+    const look = row.repeat === 'sets' || before ? undefined : row.look;
     const there = look ? await look(said, { mark: '', before: [] }).catch(unlessLeft) : [];
     if (!there) return notSent('noLine');
     const attempt = same ? { ...same, sentAt: Date.now() } : newAttempt(said, before ?? there.map(({ id }) => id));
-    const replaced = [...others.filter(other => other !== same && !reading.has(other.mark)), ...corrected];
+    const isTold = ({ mark }: Attempt) => row.repeat !== 'sets' && reading.has(mark);
+    const replaced = [...others.filter(other => other !== same && !isTold(other)), ...corrected];
     const giveWay = (other: Attempt): Attempt => {
       const isUnwanted = other.is === 'unwanted' || corrected.includes(other);
       return { ...other, is: isUnwanted ? 'unwanted' : 'former', instead: said };
     };
-    for (const { mark } of corrected) reading.delete(mark);
     // Nothing leaves that the phone couldn't remember.
-    if (!(await attempts.keep(attempt, ...replaced.map(giveWay)).then(() => true, unlessLeft)))
-      return notSent('notStored');
+    if (!(await keep(attempt, ...replaced.map(giveWay)).then(() => true, unlessLeft))) return notSent('notStored');
 
     const { signal } = watch;
     let outcome = await sendIt(said, attempt.mark, watch);
@@ -178,12 +181,12 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     if (outcome.is === 'unclear' || (looking && !seen)) return leaveOpen(said);
     // All is as it was before.
     if (!mayCome) await attempts.drop(attempt);
-    await attempts.keep(...replaced);
+    await keep(...replaced);
     return outcome;
   }
 
   async function tell(word: keyof typeof words, attempt: Attempt, there: readonly Found[] = []) {
-    if (!row.what) return attempts.drop(attempt);
+    if (!row.what) return settle(attempt, word !== 'lost');
     settleOnce(say(sentence(word, saidIn(attempt))), attempt, word !== 'lost', there);
   }
 
@@ -205,7 +208,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       // Something newer that says the same stays.
       const isGone = (thing: Found) => row.repeat !== 'adds' || instead === undefined || !says(thing, instead as Said);
       const unwanted = there.find(isGone) ?? there[1];
-      if (unwanted !== undefined && row.repeat !== 'sets') await row.takeBack?.(unwanted);
+      const taken = unwanted !== undefined && row.repeat !== 'sets' && (await row.takeBack?.(unwanted));
+      // Only a look tells that it is gone.
+      if (taken && (taken.is !== 'refused' || taken.hasStayed)) return;
     } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn) {
       const { is: end } = await row.send(instead as Said, mark, {});
       if (end === 'done') await row.arrived?.(instead as Said, undefined);

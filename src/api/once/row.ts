@@ -14,7 +14,7 @@ type AnyRow<Said, Found> = {
   subject: (said: Said) => string;
   /** `mark` stays the same however often this is sent; it is the time of the first try, in milliseconds. */
   send: (said: Said, mark: string, watch: Watch) => Promise<Outcome>;
-  /** What was said is there: at once, or when that becomes known. If the app is closed meanwhile, this comes twice. */
+  /** What was said is there: at once, or when that becomes known. If the app is closed meanwhile, or this fails, it comes again. */
   arrived?: (said: Said, found: Found | undefined) => unknown;
   /** Nobody knew whether it would come, and it didn't. */
   lost?: (said: Said) => unknown;

@@ -134,7 +134,7 @@ export const addListing = once<New, Listing & { id: string }>({
   },
   says: (found, { entries, usualAddressId }) => isAs(found, textsOf(entries, usualAddressId), -1),
   async takeBack({ id, isSoldOut }) {
-    if (isSoldOut) return { is: 'done', reply: undefined };
+    if (isSoldOut) return { is: 'refused', text: '', reply: undefined };
     const outcome = await change('market.updateProductVariant', { body: await formOf(withdrawn(id)) });
     goodsChanged.send();
     return outcome;
