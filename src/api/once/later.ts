@@ -41,10 +41,10 @@ export const lookNow = shared(async (): Promise<void> => {
 });
 
 /** Something new may still arrive: the looks begin anew, closely. */
-export function lookAgain() {
+export function lookAgain(pause = PAUSES[0]) {
   step = 0;
   clearTimeout(timer);
-  timer = setTimeout(lookNow, PAUSES[step]);
+  timer = setTimeout(lookNow, pause);
 }
 
 /** For who is about to leave: tries as often as the time allows to bring everything to its service. */
@@ -57,7 +57,7 @@ export async function finishWithin(time: number): Promise<void> {
   }
 }
 
-lineIsBack.listen(() => void lookNow());
+lineIsBack.listen(() => lookAgain(0));
 
 /** What the last start left open is looked at, and from now on whatever is. */
 export function begin(rows: NonNullable<typeof places>): Promise<void> {

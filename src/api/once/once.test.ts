@@ -215,6 +215,20 @@ test.each([0, 2 * mockReading])('%s ms after something was done, the same again 
   expect(ends).toEqual(['done', 'unclear']);
 });
 
+test('a thing that its user has read to be there stays, whatever its form says next', async () => {
+  const kind: Kind = { repeat: 'marked', takesBack: true, isForm: true };
+  const service = newService(kind, () => 0.9);
+  mockPhone.disk.clear();
+  const share = startApp(kind, service);
+  for (const text of ['v0', 'v1']) {
+    // Its answer is lost, and a look finds it.
+    void share(text);
+    await jest.advanceTimersByTimeAsync(10_000);
+  }
+  await jest.advanceTimersByTimeAsync(10 * 60_000);
+  expect(service.things()).toEqual(['v0', 'v1']);
+});
+
 it.each(Object.entries(kinds))(
   '%s is there once, and as the user was told',
   async (_name, kind) => {

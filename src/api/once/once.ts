@@ -27,7 +27,9 @@ const aborted = (signal?: AbortSignal) =>
 const unclear = { is: 'unclear', isTold: true } as const;
 
 /** Whatever is stored is looked after. */
-const keep = (...news: Attempt[]) => attempts.keep(...news).then(lookAgain);
+const keep = (...news: Attempt[]) => attempts.keep(...news).then(() => lookAgain());
+
+const isSettled = ({ is, instead, said }: Attempt) => is === 'former' && isSame(instead, said);
 
 /** Has a service do what its user has pressed. Where no answer comes, the app looks, and tells what it finds. */
 export function once<Said, Found = unknown>(row: Row<Said, Found>) {
@@ -101,7 +103,6 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   function leaveOpen(said: Said): End<Found> {
     if (row.what) word = toast(sentence(row.look || isFinal ? 'unclear' : 'unseen', said), 'long');
-    lookAgain();
     return unclear;
   }
 
@@ -137,10 +138,10 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   }
 
   async function send(said: Said, { before, ...watch }: Options): Promise<End<Found>> {
-    const subject = row.subject(said);
-    const earlier = (await mine()).filter(other => !isShown(other));
+    // What is done stays. Only something that is set can still lose its place.
+    const earlier = (await mine()).filter(other => !isShown(other) && (row.repeat === 'sets' || !isSettled(other)));
     const corrected = earlier.filter(other => isCorrected(other, said));
-    const others = earlier.filter(other => other.subject === subject && !corrected.includes(other));
+    const others = earlier.filter(other => other.subject === row.subject(said) && !corrected.includes(other));
     const open = others.filter(({ is }) => is === 'open');
     const last = open.at(-1);
     const known = last && row.repeat !== 'sets' ? await endWith(last, said) : undefined;
@@ -159,24 +160,23 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     // Nothing leaves that the phone couldn't remember.
     if (!(await keep(attempt, ...replaced.map(giveWay)).then(() => true, unlessLeft))) return notSent('notStored');
 
-    const { signal } = watch;
     let outcome = await sendIt(said, attempt.mark, watch);
     let mayCome = same !== undefined;
     const isHarmless = row.repeat === 'sets' || (row.repeat === 'marked' && !row.look);
-    if (outcome.is === 'unclear' && isHarmless && Date.now() - attempt.sentAt < QUICK && !signal?.aborted) {
+    if (outcome.is === 'unclear' && isHarmless && Date.now() - attempt.sentAt < QUICK && !watch.signal?.aborted) {
       // What does no harm goes once more, rather than have its user wait for the first.
       mayCome = true;
       const second = await sendIt(said, attempt.mark, watch);
       if (second.is !== 'refused' || !second.hasStayed) outcome = second;
     }
-    if (signal?.aborted) return unsend(attempt);
+    if (watch.signal?.aborted) return unsend(attempt);
     if (outcome.is === 'done') return end(attempt, outcome.reply, undefined, mayCome);
     const hasLeft = outcome.is === 'unclear' || !outcome.hasStayed;
     // A no proves nothing: the line can have brought it twice by itself.
     const isIt = (found: readonly Found[]) => outcome.is === 'refused' || found.length > 0;
     const looking = hasLeft && row.look && lookFor(() => find(attempt), isIt);
-    const seen = looking ? await forAsker(Promise.race([looking, aborted(signal)])) : undefined;
-    if (signal?.aborted) return unsend(attempt);
+    const seen = looking ? await forAsker(Promise.race([looking, aborted(watch.signal)])) : undefined;
+    if (watch.signal?.aborted) return unsend(attempt);
     if (seen?.now.length) return end(attempt, undefined, seen.now.at(-1));
     if (outcome.is === 'unclear' || (looking && !seen)) return leaveOpen(said);
     // All is as it was before.
@@ -198,8 +198,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       const outcome = await sendIt(said, mark, {});
       return outcome.is === 'unclear' ? undefined : tell(outcome.is === 'done' ? 'arrived' : 'lost', attempt);
     }
-    const isSettled = is === 'former' && isSame(instead, said);
-    const there = isSettled || !row.look ? [] : await find(attempt);
+    const there = isSettled(attempt) || !row.look ? [] : await find(attempt);
     // A press that has come meanwhile goes on from here.
     if (isPressed(subject) || !(await mine()).some(now => now.mark === mark && now.is === is)) return;
     // What nobody can look up is remembered for who sends it again later on.

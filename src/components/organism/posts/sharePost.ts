@@ -136,7 +136,10 @@ export async function unsendPost(origin: string) {
     const { media, customFields = {} } = named(said, mark);
     return originOf({ post_data: [...media], customFields }) === origin;
   };
-  await Promise.all([share.unsend(isIt), repostVideo.unsend(isIt)]).catch(unlessLeft);
+  await share.unsend(isIt).catch(unlessLeft);
+  // Two reposts of one video can't be told apart. If its user wanted both, the other one stays.
+  const reposts = (await repostVideo.onTheWay()).filter(said => isIt(said, ''));
+  if (reposts.length === 1) await repostVideo.unsend(isIt).catch(unlessLeft);
 }
 
 /** Shares somebody's post as the user's own, and names its author. Shared news keep their source. */
