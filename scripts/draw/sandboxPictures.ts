@@ -160,7 +160,7 @@ function mallBanner(row: Banner, { height, scale }: { height: number; scale: num
   return svg({ width: 1110, height }, groundOf(row.colours, height) + content);
 }
 
-/** Further forms of banners that only some homes need. */
+/** Further formats of banners that only some homes need. */
 const furtherForms: Record<string, BannerForm[]> = {
   donation: ['wide'],
   wallet: ['wide'],
