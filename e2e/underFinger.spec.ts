@@ -40,6 +40,16 @@ test('two quick taps on one spot put one piece into the basket, and remove one f
   await tapTwice(page, remove.first());
   await page.waitForTimeout(1000);
   expect(await sent(/favorite/i)).toHaveLength(1);
+
+  // The list moves up while the finger is on its way to another row.
+  const next = await remove.nth(1).boundingBox();
+  const rows = page.getByRole('button', { name: /^Rp/ });
+  const gone = rows.filter({ hasText: (await rows.first().textContent()) ?? '' });
+  await remove.first().click();
+  await expect(gone).toHaveCount(0);
+  await page.mouse.click((next?.x ?? 0) + 20, (next?.y ?? 0) + 10);
+  await page.waitForTimeout(1000);
+  expect(await sent(/favorite/i)).toHaveLength(2);
 });
 
 test('buttons that open under the finger take no press that was meant for the next address, and removing one asks', async ({

@@ -45,7 +45,7 @@ export type Handler = (call: Call) => CallAnswer | Promise<CallAnswer>;
 /** Thrown anywhere in a handler, it becomes the service's refusal, with a text for the user. */
 export class Refused extends Error {}
 
-/** A refusal in the service's own form; `reason` is shown in the log. */
+/** A refusal as the service words it; `reason` is shown in the log. */
 export function refusal(service: string, status: number, message: string, reason?: string): Reply {
   const envelope =
     service === 'wallet'

@@ -30,7 +30,7 @@ const shapes = {
 <text x="96" y="${96 + Math.round(0.35 * size)}" text-anchor="middle" font-family="system-ui, sans-serif" font-weight="800" font-size="${size}" fill="#${ink}">${letters}</text>`,
     );
   },
-  /** The tall form of the plate under the countdown: low enough to leave the logo free, with a crest on top. */
+  /** The tall version of the plate under the countdown: low enough to leave the logo free, with a crest on top. */
   arch: () =>
     svg(
       700,

@@ -1,7 +1,7 @@
 import type { IconName } from '../scripts/draw/lineIcons.ts';
 import { pictureAt, tileAt } from './drawings.ts';
 
-/** An icon of a home in its short form; `web` and `file` become addresses. */
+/** An icon of a home written in short; `web` and `file` become addresses. */
 type Row = {
   name: string;
   glyph: IconName;

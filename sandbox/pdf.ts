@@ -12,7 +12,7 @@ function wrap(text: string): string[] {
   return lines;
 }
 
-/** A document with a heading and some paragraphs, in the simplest form, which every viewer can open. */
+/** A document with a heading and some paragraphs, in the simplest format, which every viewer can open. */
 export function pdf(heading: string, paragraphs: readonly string[]): Uint8Array<ArrayBuffer> {
   const plain = (text: string) => text.replace(/[‘’]/g, "'").replace(/–/g, '-');
   const safe = (text: string) =>

@@ -16,7 +16,7 @@ export type LogEntry = {
   isCopy?: true;
 };
 
-/** A form in readable form, with the names and sizes of its files. */
+/** A form as readable text, with the names and sizes of its files. */
 function readable(form: FormData): Record<string, unknown> {
   const fields: Record<string, unknown> = {};
   for (const [name, value] of form) {

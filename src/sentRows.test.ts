@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { sentRows } from './sentRows';
 
-/** Finds the rows of things that are sent once, by the form in which they are all written. */
+/** Finds the rows of things that are sent once, by the way in which they are all written. */
 const ROW = / (?:once(?:<.*>)?|chatChange)\(\{\s+(?:\.\.\.\w+,\s+)?name: '(\w+)'/g;
 
 test('an app that was closed looks for each row where it is, and no two share a name', () => {

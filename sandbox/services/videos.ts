@@ -36,7 +36,7 @@ export const videosOf = (origin: string) =>
   films.map(({ id, title, picture }, index) => ({
     description: title,
     thumbnail_url: `${origin}/service/files/${picture}`,
-    // The app knows both forms: an address, and the id of a hosted video.
+    // The app knows both: an address, and the id of a hosted video.
     video_url: index % 2 ? id : `${strangersAt(origin)}/pages/video/${id}`,
   }));
 

@@ -334,8 +334,8 @@ export async function drawAppPictures(): Promise<void> {
     }
 
   for (const [file, row] of Object.entries(banners)) {
-    const form = file.startsWith('promo') || strips.includes(file) ? 'strip' : 'whole';
-    writeWebp(`${folder}/banner/${file}.webp`, banner(row, form).picture);
+    const format = file.startsWith('promo') || strips.includes(file) ? 'strip' : 'whole';
+    writeWebp(`${folder}/banner/${file}.webp`, banner(row, format).picture);
   }
   for (const [file, [from, to, art]] of Object.entries(rewards)) {
     const ground = `<linearGradient id="ground" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0H900V600H0Z" fill="url(#ground)"/><circle cx="450" cy="320" r="250" fill="#fff" opacity=".12"/>`;

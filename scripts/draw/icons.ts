@@ -10,7 +10,7 @@ const red = '#e02d3c';
 const green = '#1f9d61';
 const amber = '#e8960c';
 
-type Line = [name: IconName, colour: string, form?: { tint?: number; weight?: number }];
+type Line = [name: IconName, colour: string, look?: { tint?: number; weight?: number }];
 const filled = { tint: 1 };
 
 /** Icons in one colour, by their file under `src/resource`. */
@@ -83,7 +83,7 @@ const lines: Record<string, Line> = {
   'icons/Test_black': ['flask', dark],
 };
 
-type Badge = [name: IconName, colour: string, ground: string, form?: { weight?: number }];
+type Badge = [name: IconName, colour: string, ground: string, look?: { weight?: number }];
 
 /** An icon on a disc, for places whose ground changes. */
 const badges: Record<string, Badge> = {
@@ -146,11 +146,11 @@ export function tile([name, from, to]: Tile, side: number): string {
 
 export function drawIcons(): void {
   const files = `src/resource`;
-  for (const [file, [name, colour, form]] of Object.entries(lines))
-    writePng(`${files}/${file}.png`, svg(square(84), icon(name, colour, form), '0 0 24 24'));
-  for (const [file, [name, colour, ground, form]] of Object.entries(badges)) {
+  for (const [file, [name, colour, look]] of Object.entries(lines))
+    writePng(`${files}/${file}.png`, svg(square(84), icon(name, colour, look), '0 0 24 24'));
+  for (const [file, [name, colour, ground, look]] of Object.entries(badges)) {
     const disc = `<circle cx="48" cy="48" r="48" fill="${ground}"/>`;
-    writePng(`${files}/${file}.png`, svg(square(96), disc + place(icon(name, colour, form), 21, 21, 54, 24)));
+    writePng(`${files}/${file}.png`, svg(square(96), disc + place(icon(name, colour, look), 21, 21, 54, 24)));
   }
   for (const [file, row] of Object.entries(tiles)) writePng(`${file}.png`, svg(square(192), tile(row, 192)));
 

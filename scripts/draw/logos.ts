@@ -48,7 +48,7 @@ export async function drawLogos(): Promise<void> {
   }
 }
 
-/** Draws the app icons in all forms, and the symbol alone on the edition's colours. */
+/** Draws the app icons in all versions, and the symbol alone on the edition's colours. */
 export function drawAppIcons(): void {
   for (const { variant, mark, colour } of eachEdition()) {
     const folder = `assets/editions/${variant}`;

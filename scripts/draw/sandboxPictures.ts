@@ -124,7 +124,7 @@ const groundOf = ([from, to]: Banner['colours'], height = 650) =>
   `<linearGradient id="ground" x1="0" y1="0" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0H1110V${height}H0Z" fill="url(#ground)"/>`;
 
 /** The measures of a banner: the place and size of its text, and the size of its drawing. */
-const bannerForms = {
+const bannerFormats = {
   whole: { height: 650, top: 270, letter: 70, gap: 66, small: 34, art: 'translate(0 0)' },
   // For homes that stretch their banners.
   wide: { height: 472, top: 190, letter: 62, gap: 60, small: 32, art: 'translate(278 0) scale(.726)' },
@@ -132,11 +132,11 @@ const bannerForms = {
   // For the space between a home's sections.
   strip: { height: 286, top: 118, letter: 50, gap: 50, small: 27, art: 'translate(470 -18) scale(.5)' },
 };
-export type BannerForm = keyof typeof bannerForms;
+export type BannerFormat = keyof typeof bannerFormats;
 
 /** A banner's text and drawing. */
-function contentOf({ title, text, art }: Banner, form: BannerForm) {
-  const { top, letter, gap, small, art: place } = bannerForms[form];
+function contentOf({ title, text, art }: Banner, format: BannerFormat) {
+  const { top, letter, gap, small, art: place } = bannerFormats[format];
   const words = title.map(
     (line, n) => `<text x="70" y="${top + n * letter * 1.14}" font-size="${letter}" font-weight="800">${line}</text>`,
   );
@@ -146,13 +146,13 @@ function contentOf({ title, text, art }: Banner, form: BannerForm) {
   return `<g transform="${place}">${scene}</g>${lettering}`;
 }
 
-export function banner(row: Banner, form: BannerForm): { size: Size; picture: string } {
-  const size = { width: 1110, height: bannerForms[form].height };
-  return { size, picture: svg(size, groundOf(row.colours) + contentOf(row, form)) };
+export function banner(row: Banner, format: BannerFormat): { size: Size; picture: string } {
+  const size = { width: 1110, height: bannerFormats[format].height };
+  return { size, picture: svg(size, groundOf(row.colours) + contentOf(row, format)) };
 }
 
 /** The malls' banners: their upper part lies under the search field, and narrow phones cut off the sides. */
-const mallForms = { mall: { height: 720, scale: 0.86 }, mall_low: { height: 540, scale: 0.8 } };
+const mallFormats = { mall: { height: 720, scale: 0.86 }, mall_low: { height: 540, scale: 0.8 } };
 
 function mallBanner(row: Banner, { height, scale }: { height: number; scale: number }) {
   const [left, top] = [(1110 * (1 - scale)) / 2, height - 650 * scale];
@@ -160,8 +160,8 @@ function mallBanner(row: Banner, { height, scale }: { height: number; scale: num
   return svg({ width: 1110, height }, groundOf(row.colours, height) + content);
 }
 
-/** Further forms of banners that only some homes need. */
-const furtherForms: Record<string, BannerForm[]> = {
+/** Further formats of banners that only some homes need. */
+const furtherFormats: Record<string, BannerFormat[]> = {
   donation: ['wide'],
   wallet: ['wide'],
   marketSale: ['wide'],
@@ -171,12 +171,12 @@ const furtherForms: Record<string, BannerForm[]> = {
 function drawBanners(): void {
   for (const [name, row] of Object.entries(banners)) {
     writeWebp(`${folder}/banners/${name}.webp`, banner(row, 'whole').picture);
-    for (const form of ['strip', ...(furtherForms[name] ?? [])] as const)
-      writeWebp(`${folder}/banners/${name}_${form}.webp`, banner(row, form).picture);
+    for (const format of ['strip', ...(furtherFormats[name] ?? [])] as const)
+      writeWebp(`${folder}/banners/${name}_${format}.webp`, banner(row, format).picture);
   }
   for (const [name, row] of Object.entries(marketBanners))
-    for (const [form, measures] of Object.entries(mallForms))
-      writeWebp(`${folder}/banners/${name}_${form}.webp`, mallBanner(row, measures));
+    for (const [format, measures] of Object.entries(mallFormats))
+      writeWebp(`${folder}/banners/${name}_${format}.webp`, mallBanner(row, measures));
 }
 
 const day = ['#5fb4ea', '#d8f0fb'];

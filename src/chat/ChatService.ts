@@ -7,7 +7,7 @@ import { getPermalink, getPermissions, getRoom, hasPermission } from './permissi
 import { readMessages } from './readMessages';
 import { getRooms } from './rooms';
 import { findDirectUser, search } from './search';
-import { resendMessage, sendMessage } from './sending';
+import { dropFailed, resendMessage, sendMessage } from './sending';
 import {
   connect,
   getToken,
@@ -49,6 +49,7 @@ export const ChatService = {
   watchUserTyping,
   sendMessage,
   resendMessage,
+  dropFailed,
   sendFileMessage,
   resendFile,
   cancelUpload,

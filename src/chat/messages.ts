@@ -13,7 +13,7 @@ import type { Where } from '@/database/query';
 import type { Fields } from '@/database/rows';
 import { lookForFiles } from './sentFiles';
 
-/** Reads a moment in any form that the server uses; undefined for anything else. */
+/** Reads a moment in any of the formats that the server uses; undefined for anything else. */
 export function readMoment(value: unknown): Date | undefined {
   const date = new Date(value instanceof Date || typeof value === 'number' ? value : text(value) || Number.NaN);
   return Number.isNaN(date.getTime()) ? undefined : date;
@@ -78,7 +78,7 @@ export const buildUrlPreviews = (urls: unknown): UrlPreview[] =>
       };
     });
 
-/** A server's message in the form that the app keeps; undefined for anything else. */
+/** A server's message, as the app keeps it; undefined for anything else. */
 export function normalizeMessageFields(message: unknown): ChatMessage | undefined {
   const _id = text(at(message, '_id'));
   if (!isRecord(message) || !_id) return undefined;
@@ -127,7 +127,11 @@ type RoomMessages = {
 const deleted = new Set<string>();
 export const isDeleted = ({ _id }: Pick<ChatMessage, '_id'>): boolean => deleted.has(_id);
 
-/** Stores the changes of one room, all or none. Returns the messages in their stored form. */
+/** Shows a change of one message that the server has confirmed. */
+export const changeMessage = (id: string, fields: Fields<'messages'>) =>
+  AppDatabase.active.action(write => write.update('messages', { id }, { ...fields, _updatedAt: new Date() }));
+
+/** Stores the changes of one room, all or none. Returns the messages as they are stored. */
 export async function storeRoomMessages({ rid, update = [], remove = [], room }: RoomMessages): Promise<ChatMessage[]> {
   const gone = remove.map(message => text(at(message, '_id')));
   for (const id of gone) deleted.add(id);

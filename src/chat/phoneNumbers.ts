@@ -2,7 +2,7 @@
 const written = /\+?\d[^\p{L}+,;:#*/&|]*/u;
 
 /**
- * A number of the phone book in the form of the chat server's user names: international, digits only. `country` is the
+ * A number of the phone book written like the chat server's user names: international, digits only. `country` is the
  * dialing code for numbers without one.
  */
 export function normalizeNumber(text: string, country: string): string {

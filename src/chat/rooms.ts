@@ -87,6 +87,10 @@ export function changeRooms<Result>(change: Change<Result>): Promise<Result> {
   return AppDatabase.active.action(change);
 }
 
+/** Shows a change of one room that the server has confirmed. */
+export const changeRoom = (rid: string, fields: Fields<'subscriptions'>) =>
+  changeRooms(write => write.update('subscriptions', { id: rid }, fields));
+
 /** Removes a room that the user has left, with its discussions and its unsent messages. */
 export const forgetRoom = (rid: string) =>
   changeRooms(async write => {

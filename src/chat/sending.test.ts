@@ -330,12 +330,13 @@ describe('a file', () => {
   });
 
   test.each([
-    ['the line', 'foto.jpg', [400, 400], ['foto.jpg60']],
-    ['the user’s other phone', 'foto.jpg', [400, 500], []],
-    ['one or the other, for all that a paper tells', 'laporan.pdf', [undefined, undefined], []],
-  ])('that has come twice by %s', async (_who, name, [first, second], gone) => {
+    ['the line', 'foto.jpg', [400, 400], 45, ['foto.jpg45']],
+    ['the user’s other phone, with other content', 'foto.jpg', [400, 500], 45, []],
+    ['the user’s other phone, a while later', 'foto.jpg', [400, 400], 60, []],
+    ['one or the other, for all that a paper tells', 'laporan.pdf', [undefined, undefined], 45, []],
+  ])('that has come twice by %s', async (_who, name, [first, second], time, gone) => {
     server.answers[path] = () => {
-      tell(arrived(name, 40, first), arrived(name, 60, second));
+      tell(arrived(name, 40, first), arrived(name, time, second));
       return { success: true };
     };
     send(name);

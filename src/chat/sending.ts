@@ -21,7 +21,7 @@ type Draft = {
   attachments?: Attachment[];
 };
 
-/** The answered message, in the form in which the server will attach it. */
+/** The answered message, as the server will attach it. */
 const quoteOf = ({ msg, u, attachments }: MessageRecord): Attachment => ({
   text: msg,
   author_name: u?.username,
@@ -190,3 +190,7 @@ export async function resendMessage({ id, rid, msg, tmid, attachments }: Failed)
   );
   await deliver(draft).catch(error => console.warn('What became of a message could not be stored', error));
 }
+
+/** Removes a failed message from this phone. */
+export const dropFailed = (id: string) =>
+  AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));

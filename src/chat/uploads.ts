@@ -1,5 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { formOf } from '@/api/formOf';
+import { attempts } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
 import type { Outcome } from '@/api/outcome';
@@ -90,7 +91,7 @@ async function catchUp(rid: string): Promise<void> {
   await loadMissedMessages(rid);
 }
 
-type Message = { id: string; rid: string; size: unknown };
+type Message = { id: string; rid: string; size: unknown; ts: number };
 
 async function takeBack({ id, rid }: Message): Promise<Outcome> {
   try {
@@ -113,7 +114,7 @@ async function copiesOf({ rid, name, description, since }: Sent): Promise<readon
   return messages.reverse().flatMap(message => {
     const [attachment] = message.attachments ?? [];
     const isIt = isOwnFile(message) && attachment?.title === name && isTyped(attachment?.description, description);
-    return isIt ? { id: message.id, rid, size: sizeIn(attachment ?? {}) } : [];
+    return isIt ? { id: message.id, rid, size: sizeIn(attachment ?? {}), ts: Number(message.ts) } : [];
   });
 }
 
@@ -122,13 +123,22 @@ async function look(file: Sent): Promise<readonly Message[]> {
   return copiesOf(file);
 }
 
+/** In milliseconds: the copies that a line makes by itself come within this time. */
+const AT_ONCE = 15_000;
+
 /**
- * Deletes copies that the line has made of a file. Documents have no size in their messages, so theirs stay: they could
- * be another file of the same name from the user's other phone.
+ * Deletes copies that the line has made of a file, and none that the user's other phone has sent. Documents have no size in
+ * their messages, so theirs stay: they could be another file of the same name.
  */
 async function dropCopies(file: Sent): Promise<void> {
   const [first, ...others] = await copiesOf(file);
-  for (const other of others) if (other.size !== undefined && other.size === first?.size) await takeBack(other);
+  const sent = (await attempts.all()).find(({ row, subject }) => row === 'file' && subject === file.id);
+  // Of a file that was sent again, the first copy can come at any time.
+  const isSentAgain = sent !== undefined && sent.sentAt - Number(sent.mark) > 1000;
+  for (const other of others) {
+    const isCopy = other.size !== undefined && other.size === first?.size;
+    if (first && isCopy && (isSentAgain || other.ts - first.ts < AT_ONCE)) await takeBack(other);
+  }
 }
 
 const sendFile = once<Sent, Message>({

@@ -75,7 +75,7 @@ export class Database {
   ): () => void {
     const isTold = ({ property }: { property: string }) => !columns || columns.some(column => column === property);
     /** The positions, in a row, of the key and of the columns whose changes are reported. */
-    const told = [0, ...storedColumns(table).flatMap((form, place) => (isTold(form) ? [place + 1] : []))];
+    const told = [0, ...storedColumns(table).flatMap((column, place) => (isTold(column) ? [place + 1] : []))];
     const isSame = (one: StoredRow, other: StoredRow) => one.every((value, place) => value === other[place]);
 
     let shown: ListedRow<Name>[] | undefined;

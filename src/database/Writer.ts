@@ -49,7 +49,7 @@ function newGroup(table: TableName, shape: string): Group {
   const isGiven = (_: StoredColumn, place: number) => shape[place] === '+';
   return {
     given: storedColumns(table).filter(isGiven),
-    written: storedColumns(table).filter((form, place) => isGiven(form, place) || !form.column.optional),
+    written: storedColumns(table).filter((stored, place) => isGiven(stored, place) || !stored.column.optional),
     count: 0,
     params: [],
   };
@@ -90,7 +90,7 @@ export class Writer {
       const group = groups.get(shape) ?? newGroup(table, shape);
       groups.set(shape, group);
       group.params.push(id);
-      for (const form of group.written) group.params.push(toStored(form, row[form.property]));
+      for (const column of group.written) group.params.push(toStored(column, row[column.property]));
       group.count += 1;
       if (group.params.length > PARAMS_A_STATEMENT) await this.#upsert(table, group);
     }
@@ -127,7 +127,7 @@ export class Writer {
     const given = storedColumns(table).filter(({ property }) => values[property] !== undefined);
     const { text, params } = whereSql(table, where);
     await this.#sql.run(`UPDATE "${table}" SET ${given.map(({ name }) => `"${name}" = ?`)}${text}`, [
-      ...given.map(form => toStored(form, values[form.property])),
+      ...given.map(column => toStored(column, values[column.property])),
       ...params,
     ]);
     this.#touchWhere(table, where);

@@ -1,11 +1,11 @@
 import type { StoredRow } from './rows';
 import type { RecordOf, TableName } from './tables';
 
-/** A row of a live list, in its stored form and as the app sees it. */
+/** A row of a live list, as it is stored and as the app sees it. */
 export type ListedRow<Name extends TableName> = { row: StoredRow; record: RecordOf<Name> };
 
 type Order = {
-  /** The keys of the written rows. The list holds their old forms; `written` holds those that belong into it now. */
+  /** The keys of the written rows. The list holds them as they were; `written` holds those that belong into it now. */
   ids: ReadonlySet<string>;
   /** The column that the list is sorted by, as a position in a row; the highest value comes first. */
   column: number;

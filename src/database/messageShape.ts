@@ -1,4 +1,4 @@
-/** The forms that the chat tables keep as JSON. */
+/** The values that the chat tables keep as JSON. */
 
 /** The send state of a stored message. */
 export const MessageStatus = {
@@ -26,7 +26,7 @@ export type MessageReaction = { _id: string; emoji: string; usernames: Named[] }
 
 export type UrlPreview = { _id: number; title?: string; description?: string; image?: string; url?: string };
 
-/** A message in the form that the app keeps; fields that the server didn't send are missing. */
+/** A message, as the app keeps it; fields that the server didn't send are missing. */
 export type ChatMessage = {
   _id: string;
   rid: string;

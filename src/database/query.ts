@@ -27,11 +27,12 @@ export type Sql = { text: string; params: SqlValue[] };
 
 /** The column of a property, and how its values are stored. */
 function columnOf(table: TableName, property: string) {
-  const form = storedColumns(table).find(candidate => candidate.property === property);
-  if (!form && property !== 'id') throw new Error(`${table} has no ${property}`);
+  const column = storedColumns(table).find(candidate => candidate.property === property);
+  if (!column && property !== 'id') throw new Error(`${table} has no ${property}`);
   return {
-    name: `"${form?.name ?? 'id'}"`,
-    stored: (value: unknown): SqlValue => (form && value !== null ? toStored(form, value) : (value as string | null)),
+    name: `"${column?.name ?? 'id'}"`,
+    stored: (value: unknown): SqlValue =>
+      column && value !== null ? toStored(column, value) : (value as string | null),
   };
 }
 

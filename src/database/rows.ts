@@ -8,7 +8,7 @@ export type StoredColumn = { property: string; name: string; column: Column; emp
 
 const emptyValue = { text: '', number: 0, flag: 0, date: 0, list: '', record: '', json: '' };
 
-function formsOf(name: TableName): StoredColumn[] {
+function columnsOf(name: TableName): StoredColumn[] {
   const columns: Record<string, Column> = tables[name].columns;
   return Object.entries(columns).map(([property, column]) => ({
     property,
@@ -18,18 +18,18 @@ function formsOf(name: TableName): StoredColumn[] {
   }));
 }
 
-const forms = new Map<TableName, StoredColumn[]>();
+const known = new Map<TableName, StoredColumn[]>();
 
 /** The columns of a table besides its key, in the order of the list. */
 export function storedColumns(table: TableName): StoredColumn[] {
-  const known = forms.get(table) ?? formsOf(table);
-  forms.set(table, known);
-  return known;
+  const columns = known.get(table) ?? columnsOf(table);
+  known.set(table, columns);
+  return columns;
 }
 
 /** The position of a property in a stored row. */
 export const columnIndex = (table: TableName, property: string): number =>
-  storedColumns(table).findIndex(form => form.property === property) + 1;
+  storedColumns(table).findIndex(column => column.property === property) + 1;
 
 function milliseconds(value: unknown): SqlValue {
   const time =
@@ -79,7 +79,7 @@ const read: Record<Column['kind'], (stored: SqlValue) => unknown> = {
   json: parsed,
 };
 
-/** A row in its stored form: its key, then the columns in their order. */
+/** A row as it is stored: its key, then the columns in their order. */
 export type StoredRow = SqlValue[];
 
 export const selectList = (table: TableName) =>

@@ -20,5 +20,5 @@ const zoneName = / \(.*$/;
 /** A moment as services and older tables write it: "Fri Jan 01 2027 09:30:00 GMT+0700". */
 export const longDate = (moment: Date): string => moment.toString().replace(zoneName, '');
 
-/** The milliseconds of a moment in that form; not a number when there is none. */
+/** The milliseconds of a moment in that format; not a number when there is none. */
 export const readLongDate = (text: string | null | undefined): number => Date.parse((text ?? '').replace(zoneName, ''));

@@ -72,7 +72,7 @@ export function persist<Tree extends Record<string, object>>(
 ) {
   const initial = store.getState();
   const names = Object.keys(initial).filter(name => !passingSlices.has(name));
-  /** Each slice in its stored form. One without an entry has its initial value. */
+  /** Each slice as it is stored. One without an entry has its initial value. */
   const stored = new Map<string, object>(Object.entries(initial));
   let hasOlder = false;
   let seen = initial;

@@ -2,7 +2,7 @@ import { at, text } from '@/api/read';
 import { askHiddenPage, scriptValue } from '@/platform/hiddenPage';
 import { store } from '@/store/store';
 
-/** A request in the form that the tracing service accepts as coming from an address's owner. */
+/** A request that the tracing service accepts as coming from an address's owner. */
 export type SignedRequest = { command: string; data: string; address: string; signature: string };
 
 function textIn(json: string): string {

@@ -27,7 +27,7 @@ const uploads: Record<string, { type: string; bytes: (name: string) => Uint8Arra
   mp3: { type: 'audio/mpeg', bytes: name => fileOf(`src/resource/sounds/${name}`) },
 };
 
-/** Things shared from elsewhere in the app, in the form of its share sheet. */
+/** Things shared from elsewhere in the app, as its share sheet sends them. */
 const shared: Record<string, (given: Given) => Attachment> = {
   post({ name, caption, whoIs }) {
     const [by = '', ago = '', picture = ''] = name.split(' ');

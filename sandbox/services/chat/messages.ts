@@ -84,7 +84,7 @@ export function openRoom(world: World, me: Person, rid: string) {
   tellMember(world, room, member);
 }
 
-/** A message in the form of an attachment, for an answer to it. */
+/** A message as an attachment, for an answer to it. */
 export const quoteOf = ({ msg, u, ts, attachments = [] }: Message) => ({
   text: msg,
   author_name: u.username,

@@ -131,7 +131,7 @@ export const colours: Record<string, string> = {
   Marun: '8c2f3d',
 };
 
-type Form = {
+type Choices = {
   /** The price and weight of each size, compared with the usual one. */
   sizes?: Record<string, number>;
   colours?: readonly string[];
@@ -140,7 +140,7 @@ type Form = {
 const clothes = { S: 1, M: 1, L: 1, XL: 1 };
 
 /** The choices that a product offers. */
-const forms: Record<string, Form> = {
+const choices: Record<string, Choices> = {
   '-': {},
   jars: { sizes: { '250 g': 0.55, '500 g': 1, '1 kg': 1.9 } },
   bags: { sizes: { '100 g': 0.5, '200 g': 1, '500 g': 2.3 } },
@@ -162,7 +162,7 @@ const forms: Record<string, Form> = {
  * price in thousands
  * kilos
  * centimetres
- * form
+ * choices
  * sorts with their colours
  * good qualities
  */
@@ -393,7 +393,7 @@ const table: Record<CategoryName, Record<string, string>> = {
   },
 };
 
-export type Kind = Form & {
+export type Kind = Choices & {
   thing: string;
   name: string;
   /** Indonesian words by the English labels of a photo. */
@@ -411,14 +411,14 @@ export type Kind = Form & {
 const cells = (row: string, sign: string) => row.split(sign).map(cell => cell.trim());
 
 function kindOf(category: CategoryName, sub: string, row: string): Kind {
-  const [thing = '', name = '', labels = '', price = '', kilos, box = '', form = '', sorts = '', about = ''] = cells(
+  const [thing = '', name = '', labels = '', price = '', kilos, box = '', choice = '', sorts = '', about = ''] = cells(
     row,
     '|',
   );
   const [least = 0, most = 0] = price.split('-').map(thousands => Number(thousands) * 1000);
   const [length = 0, width = 0, height = 0] = box.split(' ').map(Number);
   return {
-    ...forms[form],
+    ...choices[choice],
     ...{ thing, name, category, sub, about },
     labels: Object.fromEntries(cells(labels, ',').map(pair => cells(pair, ':'))),
     price: { least, most },

@@ -48,7 +48,7 @@ const firstBanner: Record<string, string> = {
 /** The banners of a mall; the last one is shown between the sections. */
 function bannersOf(origin: string, mall: string) {
   const names = [...new Set([firstBanner[mall] ?? 'harvest', ...banners])].slice(0, 4);
-  const address = (name: string, form: string) => pictureAt(origin, `banners/${name}_${form}.webp`);
+  const address = (name: string, format: string) => pictureAt(origin, `banners/${name}_${format}.webp`);
   return {
     upperBannerUrls: names.slice(0, 3).map(name => address(name, 'mall')),
     lowerBannerUrls: names.slice(3).map(name => address(name, 'mall_low')),

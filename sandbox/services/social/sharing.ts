@@ -35,7 +35,7 @@ function readMedia(entry: unknown): Media {
   return media;
 }
 
-/** New posts, reposts and shared news: all come in the same form. */
+/** New posts, reposts and shared news: all come with the same fields. */
 export function sharing(sandbox: Sandbox, { posts, videos, tell }: Social) {
   /** The photos or the video of a form: a list in one field, or a field for each of several photos. */
   function mediaOf(form: FormData, origin: string): Media[] {

@@ -54,7 +54,7 @@ export function requests(sandbox: Sandbox) {
 
   sandbox.answer('wallet.ovraId', ({ query }) => {
     const found = lookUp(query.username ?? '');
-    // One caller looks up people of the phone book, and reads the answer in another form.
+    // One caller looks up people of the phone book, and reads another kind of answer.
     if (query.walletTransferCheck !== 'true') return 'ovraId' in found ? { success: true, user: found } : found;
     if ('ovraId' in found) {
       const { ovraId, name } = found;

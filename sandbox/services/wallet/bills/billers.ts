@@ -42,7 +42,7 @@ const tokens = [20_000, 50_000, 100_000, 200_000, 500_000, 1_000_000];
 const HEALTH_FEE = 2500;
 const HEALTH_MONTHLY = 35_000;
 
-/** A month in the form "2027-01": this one, or that many later. */
+/** A month written as "2027-01": this one, or that many later. */
 function monthAfter(count: number): string {
   const now = new Date();
   return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + count)).toISOString().slice(0, 7);

@@ -10,7 +10,7 @@ import { paidBill } from './receipts.ts';
 
 type Inquiry = { code: string; biller: Biller; account: string; quote: Quote; paid?: Bill };
 
-/** A refusal in the billers' own form. */
+/** A refusal, as billers word it. */
 const no = (responsecode: string, responsemsg: string) => ({ success: false, responsecode, responsemsg });
 const unknownBiller = no('0004', 'Layanan tidak ditemukan');
 const unknownInquiry = no('0012', 'Tagihan tidak ditemukan. Silakan cek lagi.');

@@ -26,8 +26,8 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
   const { themeColor } = useEdition();
   const [today] = useState(() => dayOf(new Date()));
   const [month, setMonth] = useState(monthOf(from || today));
-  const writer = (form: Intl.DateTimeFormatOptions) => {
-    const { format } = new Intl.DateTimeFormat(language, { ...form, timeZone: 'UTC' });
+  const writer = (parts: Intl.DateTimeFormatOptions) => {
+    const { format } = new Intl.DateTimeFormat(language, { ...parts, timeZone: 'UTC' });
     return (day: Day) => format(Date.parse(day));
   };
   const monthName = writer({ month: 'long', year: 'numeric' });

@@ -5,9 +5,9 @@ import type { SetRow } from '@/api/once/row';
 import { at, isRecord, list, record, text } from '@/api/read';
 import { listIn } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
-import { forgetRoom } from '@/chat/rooms';
+import { changeMessage } from '@/chat/messages';
+import { changeRoom, forgetRoom } from '@/chat/rooms';
 import { AppDatabase } from '@/database/AppDatabase';
-import type { Fields } from '@/database/rows';
 import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { type Words, wordOf } from '@/translations/words';
@@ -48,9 +48,6 @@ const chatChange = <Said, State>({ order, ...row }: ChatChange<Said, State>) =>
   once<Said, State>({ ...row, repeat: 'sets', send: said => endOf(order(said)) });
 
 type InRoom = { rid: string };
-
-const changeRoom = (rid: string, fields: Fields<'subscriptions'>) =>
-  AppDatabase.active.action(write => write.update('subscriptions', { id: rid }, fields));
 
 /** The user's own record of a room; nothing when they aren't in it. */
 async function ownRecord({ rid }: InRoom): Promise<unknown> {
@@ -180,8 +177,7 @@ export const pinMessage = chatChange({
   look: async said => (await messageNow(said))?.pinned === true,
   says: (isPinned, said) => isPinned === said.isPinned,
   // Shows the pin at once, without waiting for the server's copy of the message.
-  arrived: ({ id, isPinned }) =>
-    AppDatabase.active.action(write => write.update('messages', { id }, { pinned: isPinned, _updatedAt: new Date() })),
+  arrived: ({ id, isPinned }) => changeMessage(id, { pinned: isPinned }),
 });
 
 export const deleteMessage = chatChange({

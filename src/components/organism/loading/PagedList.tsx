@@ -42,6 +42,8 @@ export function PagedList<Item>({ list, row, showsNews = false, empty, ...props 
         showsVerticalScrollIndicator={false}
         onEndReachedThreshold={0.5}
         {...props}
+        // The list can be scrolled all the same.
+        contentContainerStyle={[props.contentContainerStyle, { pointerEvents: list.hasMoved ? 'none' : 'auto' }]}
         {...pull}
         data={list.items}
         renderItem={({ item, index }) => row(item, index)}

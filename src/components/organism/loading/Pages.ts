@@ -1,5 +1,4 @@
 import { emitter } from '@/platform/emitter';
-import { sceneChanged } from '@/platform/secondTaps/scene';
 
 /** The service behind a list: how to ask for a page, and how to tell its items apart. */
 export type PageSource<Item> = {
@@ -37,10 +36,15 @@ export type PagedState<Item> = {
   hasNews: boolean;
   /** The user has just come to the list: it takes no press until it is up to date, or a moment has passed. */
   isArriving: boolean;
+  /** Its rows have just moved: they take no press for a moment, since that was meant for other rows. */
+  hasMoved: boolean;
 };
 
 /** In ms: the longest time for which a list that was just opened takes no press. */
 const MOMENT = 700;
+
+/** In ms: a press that follows a move of the rows so closely was aimed before it. */
+const AIM = 400;
 
 /** After this many pages in a row without anything new, the service repeats itself: the list ends. */
 const ENOUGH = 5;
@@ -72,8 +76,16 @@ export function putAmong<Item>(held: readonly Item[], items: readonly Item[], ti
 export class Pages<Item> {
   #source: PageSource<Item>;
   #stored: ReturnType<NonNullable<PageSource<Item>['stored']>>;
-  #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false, hasNews: false, isArriving: false };
+  #state: PagedState<Item> = {
+    items: [],
+    loading: 'first',
+    isEnd: false,
+    hasNews: false,
+    isArriving: false,
+    hasMoved: false,
+  };
   #changed = emitter();
+  #still: ReturnType<typeof setTimeout> | undefined;
   #running = new AbortController();
   /** The number of the last page that came. */
   #page = 0;
@@ -243,8 +255,12 @@ export class Pages<Item> {
   }
 
   #set(change: Partial<PagedState<Item>>) {
-    if (change.items && this.#moves(change.items)) sceneChanged();
-    this.#state = { ...this.#state, ...change };
+    const hasMoved = change.items !== undefined && this.#moves(change.items);
+    this.#state = { ...this.#state, ...change, ...(hasMoved && { hasMoved }) };
+    if (hasMoved) {
+      clearTimeout(this.#still);
+      this.#still = setTimeout(() => this.#set({ hasMoved: false }), AIM);
+    }
     this.#changed.send();
   }
 

@@ -78,9 +78,9 @@ export const DAY_FORM = 'DD/MM/YYYY';
 export const MOMENT_FORM = 'DD/MM/YYYY hh:mm A';
 
 /** Empty for a date that can't be read. */
-export function dateText(date: string, form: typeof DAY_FORM | typeof MOMENT_FORM): string {
+export function dateText(date: string, format: typeof DAY_FORM | typeof MOMENT_FORM): string {
   const moment = dayjs(date);
-  return date && moment.isValid() ? moment.format(form) : '';
+  return date && moment.isValid() ? moment.format(format) : '';
 }
 
 const statusLabels: Partial<Record<string, string>> = { failed: 'Payment Failed', new: 'Waiting for Approval' };

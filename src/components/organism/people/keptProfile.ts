@@ -9,7 +9,7 @@ const MOST_FOLLOWED = 100;
 export const countOf = (people: unknown): number => number(people) ?? list(people).length;
 
 /**
- * The part of the user's own profile that the phone keeps, for pages to show at once next time. It has the same form as
+ * The part of the user's own profile that the phone keeps, for pages to show at once next time. It has the same fields as
  * the answer, but the answer itself names every follower, and grows without end.
  */
 export function keptProfile(reply: unknown) {

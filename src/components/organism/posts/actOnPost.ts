@@ -10,7 +10,7 @@ import { postNow } from './postNow';
 import { unsendPost } from './sharePost';
 import { words } from './words';
 
-/** A user's action on a post, in a form that can be sent again. */
+/** A user's action on a post, as data that can be sent again. */
 type Said = {
   name: PostActionName;
   postId: string;

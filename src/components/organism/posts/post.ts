@@ -42,7 +42,7 @@ const customTexts = [
  */
 export type CustomFields = { repost?: true; newsPost?: true } & Partial<Record<(typeof customTexts)[number], string>>;
 
-/** A post, in the form in which services and chat messages send it. */
+/** A post, as services and chat messages send it. */
 export type FeedPost = {
   postId: string;
   username: string;

@@ -10,7 +10,7 @@ export const receiptLines = (reply: unknown) => list(at(reply, 'receipt', 'body'
 
 const TOKEN_LINE = 12;
 
-/** The digits that switch electricity on. Empty if the receipt has another form, which may hold them in any line. */
+/** The digits that switch electricity on. Empty for other kinds of receipts, which may hold them in any line. */
 export function tokenIn(lines: readonly string[]): string {
   const token = getParamValue(lines[TOKEN_LINE]);
   return token.trim() && token;

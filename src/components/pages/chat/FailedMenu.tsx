@@ -3,14 +3,12 @@ import { takeBackFailed } from '@/components/organism/chat/chatChanges';
 import { tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
-import { AppDatabase } from '@/database/AppDatabase';
-import { MessageStatus } from '@/database/messageShape';
 import { useText } from '@/translations/useText';
 import type { Message } from './message';
 
 /** Deletes a failed message. Its writer no longer sees it, whatever may still be on its way. */
 async function drop({ _id: id, rid }: Message) {
-  await AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
+  await ChatService.dropFailed(id);
   await takeBackFailed({ id, rid });
 }
 

@@ -39,7 +39,7 @@ export function useAttachments({ rid, title }: Room) {
   const [photo, setPhoto] = useState<PickedFile>();
   const { busy } = useBusy();
   /** Two quick taps send a file only once. */
-  const sendOnce = (file: PickedFile, description: string) => void busy(() => send(rid, file, description), file.uri);
+  const sendFile = (file: PickedFile, description: string) => void busy(() => send(rid, file, description), file.uri);
 
   const choosePhoto = async (from: 'library' | 'camera') => {
     try {
@@ -57,7 +57,7 @@ export function useAttachments({ rid, title }: Room) {
     if (!(await page.ask({ text, yes: 'YES', no: 'NO' }, { waits: true }))) return;
     reportEvent(event);
     // With a picture, the text would show as its caption.
-    sendOnce(file, file.type.startsWith('image/') ? '' : DESCRIPTION);
+    sendFile(file, file.type.startsWith('image/') ? '' : DESCRIPTION);
   };
 
   const entries: MenuEntry[] = [
@@ -81,7 +81,7 @@ export function useAttachments({ rid, title }: Room) {
         close={() => setPhoto(undefined)}
         submit={({ description, ...confirmed }) => {
           setPhoto(undefined);
-          sendOnce(confirmed, description);
+          sendFile(confirmed, description);
         }}
       />
     </>

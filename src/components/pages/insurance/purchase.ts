@@ -20,7 +20,7 @@ const noTexts = {
   numId: '',
   email: '',
   phone: '',
-  /** The date of birth, in the form in which the insurer gets it. */
+  /** The date of birth, as the insurer gets it. */
   dob: '',
   address: '',
   bName: '',

@@ -29,13 +29,13 @@ export const bookableDays = (now: Date): [first: Day, last: Day] => [
 export const travelDay = (day: Day) => `${day}T10:00:00Z`;
 
 /** A day in the given order, such as "DD-MM-YYYY". */
-export function writtenDay(day: string, form: 'DD-MM-YYYY' | 'MM-DD-YYYY'): string {
+export function writtenDay(day: string, format: 'DD-MM-YYYY' | 'MM-DD-YYYY'): string {
   const [year = '', month = '', number = ''] = day.slice(0, 10).split('-');
-  return (form === 'DD-MM-YYYY' ? [number, month, year] : [month, number, year]).join('-');
+  return (format === 'DD-MM-YYYY' ? [number, month, year] : [month, number, year]).join('-');
 }
 
 /** The day of a service's time, in the phone's time zone; empty if it can't be read. */
-export function dayOfMoment(moment: string, form: 'MMM DD YYYY' | 'MMM-DD-YYYY'): string {
+export function dayOfMoment(moment: string, format: 'MMM DD YYYY' | 'MMM-DD-YYYY'): string {
   const date = dayjs(moment);
-  return moment && date.isValid() ? date.format(form) : '';
+  return moment && date.isValid() ? date.format(format) : '';
 }

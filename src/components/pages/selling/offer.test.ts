@@ -123,14 +123,20 @@ test.each([
   }),
 );
 
-test('only what was to be offered leaves the cart, though the line brings that twice', () =>
+test.each<[string, typeof late]>([
+  ['the line brings that twice', { removeFromCart: 'twice' }],
+  ['the request arrives after the app has looked again', { removeFromCart: 20_000 }],
+])('only what was to be offered leaves the cart, though %s', (_what, how) =>
   onOwnClock(async () => {
     items = [own, { _id: 'left', price: 700, quantity: 1 }];
-    late = { removeFromCart: 'twice' };
+    late = how;
     await readCart();
-    await pause(1000);
+    await pause(10_000);
+    await readCart();
+    await pause(30 * 60_000);
     expect(items).toMatchObject([{ price: own.price, quantity: own.quantity }]);
-  }));
+  }),
+);
 
 test('the buyer’s own item isn’t taken for an offer when the price rises', async () => {
   await readCart();

@@ -13,9 +13,9 @@ import type { useFiledTests } from './filedTests';
 import { words } from './words';
 
 /** The day of a test; empty if it can't be read. */
-export function testDay(result: unknown, form: 'DD-MM-YYYY' | 'YYYY.MM.DD'): string {
+export function testDay(result: unknown, format: 'DD-MM-YYYY' | 'YYYY.MM.DD'): string {
   const moment = dayjs(text(at(result, 'sampleCollectedAt')));
-  return moment.isValid() ? moment.format(form) : '';
+  return moment.isValid() ? moment.format(format) : '';
 }
 
 /** The user's own results, or the text `none`. */

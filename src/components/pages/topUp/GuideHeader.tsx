@@ -4,7 +4,7 @@ import { Text } from '@/components/organism/Text';
 import { space } from '@/config/theme';
 import type { TabName } from './guides';
 
-const forms = {
+const looks = {
   atm: { picture: require('@/resource/icons/atm.png'), title: 'Cara Isi Saldo via ATM', size: 18 },
   internet: {
     picture: require('@/resource/icons/internetBanking.png'),
@@ -17,13 +17,13 @@ const forms = {
 type Props = { by: TabName; title?: string; logo: ImageSourcePropType };
 
 export function GuideHeader({ by, title, logo }: Props) {
-  const form = forms[by];
+  const look = looks[by];
   return (
     <View style={styles.header}>
-      <Image source={form.picture} style={styles.picture} resizeMode="contain" alt="" />
+      <Image source={look.picture} style={styles.picture} resizeMode="contain" alt="" />
       <View style={styles.texts}>
-        <Text role="heading" style={[styles.title, { fontSize: form.size }]}>
-          {title ?? form.title}
+        <Text role="heading" style={[styles.title, { fontSize: look.size }]}>
+          {title ?? look.title}
         </Text>
         <Image source={logo} style={styles.logo} resizeMode="contain" alt="" />
       </View>

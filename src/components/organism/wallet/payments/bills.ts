@@ -75,7 +75,7 @@ export const bills = {
 export type BillName = keyof typeof bills;
 
 /** The first message for the user in a reply. Billers write Indonesian. */
-export function saidIn(reply: unknown, fields: Words): string {
+export function wordsIn(reply: unknown, fields: Words): string {
   const said = fields.map(field => at(reply, field));
   return said.map(words => text(words) || text(at(words, 'id')) || text(at(words, 'en'))).find(Boolean) ?? '';
 }
@@ -107,7 +107,7 @@ export async function inquire(name: BillName, { billerId, account, extra = '', s
   const reply = await call('wallet.utilityInquiry', { body, signal }).catch(unlessLeft);
   if (!isRecord(reply)) return unanswered();
   const code = text(reply.responsecode) || (bill.takesWalletCode ? text(reply.responseCode) : '');
-  if (code !== '0000') return { is: 'refused', text: saidIn(reply, bill.inquiryWords) };
+  if (code !== '0000') return { is: 'refused', text: wordsIn(reply, bill.inquiryWords) };
   return billsIn(reply).length ? { is: 'open', reply } : { is: 'refused', text: wordOf(words, 'noBill') };
 }
 
@@ -116,7 +116,7 @@ type Chosen = {
   reply: Record<string, unknown>;
   detail: BillDetail;
   billerId?: string;
-  /** The number as the user typed it, for billers that don't want their own form of it back. */
+  /** The number as the user typed it, for billers that don't want it back as they wrote it. */
   account?: string;
 };
 

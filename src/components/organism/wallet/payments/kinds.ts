@@ -9,7 +9,7 @@ import { loadOrder } from '../../orders/loadOrder';
 import { orderChanged } from '../../orders/orderChanged';
 import { type Activity, activitiesOf, type History } from '../activities';
 import { grouped } from '../rupiah';
-import { type BillName, bills, isBillRow, saidIn } from './bills';
+import { type BillName, bills, isBillRow, wordsIn } from './bills';
 import { goodsKinds } from './goods';
 import type { PayBody, Payment, PaymentOrder, PaymentRefused, Receipt } from './order';
 import { prepareRelease } from './release';
@@ -97,7 +97,7 @@ const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
   prepare: neverWithout('Failed'),
   paidBy: 'wallet.utilityPayment',
   judge: byCode,
-  refusalOf: reply => saidIn(reply, bills[name].paymentWords) || 'Failed',
+  refusalOf: reply => wordsIn(reply, bills[name].paymentWords) || 'Failed',
   traces: inHistory('biller', isBillRow),
   repeat: repeats.underItsInquiry,
   receipt,

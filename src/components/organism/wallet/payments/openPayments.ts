@@ -7,7 +7,7 @@ import { kindOf, kinds } from './kinds';
 import type { Payment } from './order';
 import { isNotedPaid, wasNotedPaid } from './paidRequests';
 
-/** Only the app writes these entries, so a payment of a known kind has the expected form. */
+/** Only the app writes these entries, so a payment of a known kind has the expected fields. */
 const isPayment = (kept: unknown): kept is Payment =>
   isRecord(at(kept, 'body')) && Object.hasOwn(kinds, text(at(kept, 'order', 'kind')));
 

@@ -214,7 +214,11 @@ process.on('message', async () => {
   }
   // Some sellers couldn't decide before, because of their bad line.
   await decideAll();
-  for (; await isOpen(); await pause(20)) await lookNow();
+  do {
+    await lookNow();
+    // What the app says takes time to read.
+    await pause(20);
+  } while (await isOpen());
   while ((await unread.unknownAt(Date.now())).length > 0) await pause(50);
   const isRead = () =>
     readCart().then(
