@@ -50,11 +50,7 @@ function readAttempt(kept: unknown): Attempt | undefined {
   );
 }
 
-const kept = outlasting('attempts', {
-  read: readAttempt,
-  ownerOf: ({ user }) => user,
-  since: ({ sentAt }) => sentAt,
-});
+const kept = outlasting('attempts', { read: readAttempt, ownerOf: ({ user }) => user, since: ({ sentAt }) => sentAt });
 
 /** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
 const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user = owner()) =>

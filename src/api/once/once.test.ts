@@ -244,30 +244,37 @@ it.each(Object.entries(kinds))(
       const pressing = new Set<object>();
       const byItself: string[] = [];
       let said = 'v0';
+      /** What counts is what was said last and could leave the phone. */
+      let counts = said;
       const send: typeof service.send = (text, mark, watch) => {
-        if (pressing.size === 0 && !(kind.isOwn && text === said)) byItself.push(text);
+        if (pressing.size === 0 && !(kind.isOwn && text === counts)) byItself.push(text);
         return service.send(text, mark, watch);
       };
       let share = startApp(kind, { ...service, send });
       let isLastStopped = false;
       let stopped = 0;
+      let press = new AbortController();
       for (let step = 0; step < 5; step += 1) {
         // Of what can be stopped, each has a name of its own.
         if (step > 0 && (stopped > 0 || chance() < 0.4)) said = `v${step}`;
         const text = said;
+        const former = counts;
+        counts = text;
         isLastStopped = false;
         const app = mockPhone.appNow();
         let isBusy = true;
-        const press = new AbortController();
+        const own = new AbortController();
+        press = own;
         if (kind.takesBack && chance() < 0.2) {
           stopped += 1;
-          setTimeout(() => press.abort(), chance() * 8000);
+          setTimeout(() => own.abort(), chance() * 8000);
         }
-        pressing.add(press);
+        pressing.add(own);
         note(`press ${text}`);
         const read = async ({ is, ...more }: { is: string }) => {
-          pressing.delete(press);
-          const end = press.signal.aborted && is === 'unclear' ? 'stopped' : 'hasStayed' in more ? 'unsent' : is;
+          pressing.delete(own);
+          const end = own.signal.aborted && is === 'unclear' ? 'stopped' : 'hasStayed' in more ? 'unsent' : is;
+          if (end === 'unsent') counts = former;
           await new Promise(rest => setTimeout(rest, mockReading));
           if (app !== mockPhone.appNow()) return;
           isLastStopped = end === 'stopped';
@@ -275,7 +282,7 @@ it.each(Object.entries(kinds))(
           isBusy = false;
         };
         // Whoever has left reads nothing.
-        void share(text, { signal: press.signal }).then(read, () => undefined);
+        void share(text, { signal: own.signal }).then(read, () => undefined);
         if (chance() < 0.25) {
           await jest.advanceTimersByTimeAsync(chance() * 10_000);
           if (chance() < 0.3) {
@@ -316,12 +323,13 @@ it.each(Object.entries(kinds))(
         'nobody else reads of it': !mockNews.some(news => /^A stranger/.test(news)),
         'it is there once, unless its user wanted another': things.length <= 1 + mockDoubled,
         'what is said to be there is':
-          !isThere.test(last) || things.includes(told) || kind.isHidden || (kind.isOwn && things.includes(said)),
+          !isThere.test(last) || things.includes(told) || kind.isHidden || (kind.isOwn && things.includes(counts)),
         'what is said to be lost is': !isGone.test(last) || !things.includes(told),
         'what is refused isn’t there': !isRefused.test(end) || !things.includes(said),
         'what was stopped goes': !isLastStopped || !isStopped.test(end) || !things.includes(told),
         'nobody is left waiting for news':
           kind.isHidden ||
+          press.signal.aborted ||
           // Who closes the app at once sees it on its page.
           (kind.repeat === 'sets' && things.includes(said)) ||
           [isOver, isGone, isStopped, isRefused, isUnsent, isFormer].some(words => words.test(end)) ||
@@ -332,7 +340,7 @@ it.each(Object.entries(kinds))(
         'nothing is left on the phone': !mockPhone.disk.has('attempts'),
       };
       const broken = Object.entries(rules).flatMap(([rule, holds]) => (holds ? [] : rule));
-      const story = { seed, mockNews, things, byItself, log: log.slice(0, 40) };
+      const story = { seed, mockNews, things, byItself, log: log.slice(-40) };
       if (broken.length) throw new Error(JSON.stringify({ broken, ...story }, undefined, 1));
     }
   },

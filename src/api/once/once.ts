@@ -211,7 +211,10 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       // Only a look tells that it is gone.
       if (taken && (taken.is !== 'refused' || taken.hasStayed)) return;
     } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn) {
-      const { is: end } = await row.send(instead as Said, mark, {});
+      // This copy can come late, too.
+      const copy: Attempt = { ...newAttempt(instead as Said), is: 'former', instead };
+      await keep(copy);
+      const { is: end } = await row.send(instead as Said, copy.mark, {});
       if (end === 'done') await row.arrived?.(instead as Said, undefined);
     } else if (there.length > 0) {
       const found = there.at(-1);
