@@ -79,3 +79,16 @@ test('buttons that open under the finger take no press that was meant for the ne
   await press(page, 'Remove');
   await expect(page.getByRole('radio')).toHaveCount(count - 1);
 });
+
+test('two quick taps remove one fellow traveller', async ({ page, address }) => {
+  await start(page, address('fenvik'));
+  await visit(page, 'FamilyInfo', { info: { travellers: 'Family', dob: '1990-01-01' } });
+  const remove = page.getByRole('button', { name: 'Remove Secondary' });
+  for (const count of [1, 2]) {
+    await press(page, 'Add Member');
+    await expect(remove).toHaveCount(count);
+  }
+  await tapTwice(page, remove.first());
+  await page.waitForTimeout(500);
+  await expect(remove).toHaveCount(1);
+});

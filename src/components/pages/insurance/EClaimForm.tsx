@@ -21,6 +21,7 @@ import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { type PickedFile, pickDocument } from '@/platform/documents';
 import { alert } from '@/platform/notices';
+import { sceneChanged } from '@/platform/secondTaps';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { saveChecklist } from './checklist';
@@ -139,6 +140,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
 
   const removeFile = (file: DraftFile) => {
     form.set({ claminFile: claminFile.filter(each => each !== file) });
+    sceneChanged();
     void dropFile(file);
   };
 

@@ -15,6 +15,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
+import { sceneChanged } from '@/platform/secondTaps';
 import { useWords } from '@/translations/words';
 import { type CoTraveller, coTravellersIn, genders, noCoTraveller, relationships } from './purchase';
 import { RoundButton } from './RoundButton';
@@ -53,6 +54,12 @@ function Companions({ kept, navigation, route }: ScreenProps<'FamilyInfo'> & { k
   useFormsDraft(COMPANIONS, all, secondary => ({ secondary }));
   const companions = isFamily ? all : all.slice(0, 1);
 
+  const remove = (companion: Form<CoTraveller>) => {
+    setAll(all.filter(each => each !== companion));
+    // The next one stands there now.
+    sceneChanged();
+  };
+
   const nextPage = () => {
     for (const companion of companions) {
       const wrong = companion.check(checks);
@@ -85,7 +92,7 @@ function Companions({ kept, navigation, route }: ScreenProps<'FamilyInfo'> & { k
             // biome-ignore lint/suspicious/noArrayIndexKey: each is known by its place alone
             key={place}
             title="Secondary"
-            onRemove={place < FEWEST ? undefined : () => setAll(all.filter(each => each !== companion))}
+            onRemove={place < FEWEST ? undefined : () => remove(companion)}
           >
             <FormFields form={companion} rows={rows} />
           </Card>

@@ -11,6 +11,7 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { productPictureAddress } from '@/components/organism/market/ProductPicture';
 import { Picture } from '@/components/organism/Picture';
 import { color, radius, space } from '@/config/theme';
+import { sceneChanged } from '@/platform/secondTaps';
 import { useWords } from '@/translations/words';
 import type { ListingEntries, ListingPhoto } from './listingEntries';
 import { words } from './words';
@@ -29,11 +30,13 @@ export function PhotoRow({ form, images, coming, onAdd }: Props) {
   const t = useWords(words);
   const { value: photos, mark } = useEntry(form, 'photos');
   // The photo's files stay until the form ends: the last stored draft may still name them.
-  const remove = (photo: ListingPhoto) =>
+  const remove = (photo: ListingPhoto) => {
     form.put(
       'photos',
       photos.filter(each => each !== photo),
     );
+    sceneChanged();
+  };
   return (
     <Marked mark={mark}>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
