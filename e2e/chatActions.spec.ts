@@ -133,6 +133,7 @@ test('recordings of one name are there once each, and what is cancelled isn’t'
   await record({ delay: 60_000 });
   await expect(there).toHaveCount(4);
   await press(page, 'Cancel upload');
+  await expect(page.getByRole('button', { name: 'Cancel upload' })).toHaveCount(0);
   await page.reload();
   await page.getByRole('tab', { name: 'Social' }).click();
   await page.getByRole('tab', { name: 'Chats' }).click();
