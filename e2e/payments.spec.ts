@@ -204,3 +204,22 @@ test('somebody who asks for money takes no page away', async ({ page, address, c
   await press(page, 'OK');
   await expect(page.getByRole('button', { name: 'Agus Pratama', exact: true })).toBeVisible();
 });
+
+test('two quick taps on "Decline" decline one request', async ({ page, address, control, log }) => {
+  for (const amount of [35000, 36000])
+    await control('money', { from: '8110000222', to: '8110000111', ask: true, amount, note: 'Bensin' });
+  await enter(page, address());
+  await press(page, 'Budi Santoso');
+  await press(page, 'Next');
+  const decline = page.getByRole('button', { name: 'Decline' });
+  await expect(decline.nth(1)).toBeVisible();
+  const before = await decline.count();
+  const { x = 0, y = 0 } = (await decline.first().boundingBox()) ?? {};
+  for (const _tap of [1, 2]) {
+    await page.mouse.click(x + 20, y + 20);
+    await page.waitForTimeout(250);
+  }
+  await expect(decline).toHaveCount(before - 1);
+  const answered = (await log()).filter(({ path }) => path === '/wallet/updateRequest');
+  expect(answered).toHaveLength(1);
+});

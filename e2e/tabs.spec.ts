@@ -22,7 +22,9 @@ test('without an answer the app asks again by itself, and a restart begins with 
   await signIn(page);
   await expect(shown(page, 'Home')).toBeVisible();
   expect(await tabs(page)).toEqual(['Social', 'Home']);
+  const place = await tab(page, 'Social').boundingBox();
   await expect.poll(() => tabs(page)).toEqual(all);
+  expect(await tab(page, 'Social').boundingBox()).toEqual(place);
   await expect(shown(page, 'Home')).toBeVisible();
 
   await control('faults', { match: 'GET /hideAndShowKeys', times: 99, do: 'drop' });

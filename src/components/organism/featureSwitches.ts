@@ -163,6 +163,8 @@ export function useFeatureSwitches() {
     switches: readSwitches(keys, edition),
     walletSwitches: readWalletSwitches(keys, edition),
     lastBuildWithTv: lastBuildWithTv(keys, isSettled, edition),
+    /** The service has answered, now or before an earlier start. */
+    hasAnswer: keys !== undefined,
     isSettled,
   };
 }

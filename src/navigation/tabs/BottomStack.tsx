@@ -1,7 +1,8 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFeatureSwitches } from '@/components/organism/featureSwitches';
 import { Text } from '@/components/organism/Text';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
@@ -9,7 +10,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import type { ScreenProps } from '../go';
 import { BottomTabs } from './BottomTabs';
-import { firstTab, tabsOf } from './editionTabs';
+import { allTabsOf, firstTab, tabsOf } from './editionTabs';
 import { TabStackHeader } from './TabStack';
 import { shopTabs, tabPage } from './tabPages';
 
@@ -20,9 +21,13 @@ export function BottomStack(props: ScreenProps<'BottomStack'>) {
 
 function EditionTabs({ navigation, route }: ScreenProps<'BottomStack'>) {
   const { build } = useEdition();
-  const { switches } = useFeatureSwitches();
+  const { switches, hasAnswer } = useFeatureSwitches();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const tabs = tabsOf(build, switches);
+  // The first answer can come while the user presses a tab. Tabs that it adds have their places already, so no other moves.
+  const known = hasAnswer ? tabs : allTabsOf(build);
+  const [places, setPlaces] = useState(known);
+  useOnVisit(() => setPlaces(known));
   const asked = route.params?.screen;
   const isThere = asked !== undefined && tabs.includes(asked);
 
@@ -37,7 +42,14 @@ function EditionTabs({ navigation, route }: ScreenProps<'BottomStack'>) {
   };
 
   if (tabs.length === 0) return <NoTabs />;
-  return <BottomTabs tabs={tabs.map(tabPage)} first={firstTab(build, tabs, isLoggedIn)} onTabPress={forget} />;
+  return (
+    <BottomTabs
+      tabs={tabs.map(tabPage)}
+      places={places}
+      first={firstTab(build, tabs, isLoggedIn)}
+      onTabPress={forget}
+    />
+  );
 }
 
 function NoTabs() {

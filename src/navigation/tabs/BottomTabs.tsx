@@ -19,19 +19,21 @@ const Tab = createBottomTabNavigator();
 
 type Props = {
   tabs: readonly BottomTab[];
+  /** The names of the tabs in the bar. The place of a tab that doesn't exist yet stays empty. */
+  places?: readonly string[];
   /** The first tab, to which the back key leads from the others. */
   first?: string;
   onTabPress?: () => void;
 };
 
 /** Pages with a bar of icons at the lower edge. Each is built when it is first opened, and then keeps its state. */
-export const BottomTabs = ({ tabs, first, onTabPress }: Props) => (
+export const BottomTabs = ({ tabs, places = tabs.map(({ name }) => name), first, onTabPress }: Props) => (
   <Tab.Navigator
     initialRouteName={first}
     backBehavior="initialRoute"
     screenListeners={{ tabPress: onTabPress }}
     screenOptions={{ headerShown: false }}
-    tabBar={props => <Bar {...props} tabs={tabs} />}
+    tabBar={props => <Bar {...props} tabs={tabs} places={places} />}
   >
     {tabs.map(({ name, component }) => (
       <Tab.Screen key={name} name={name} component={component} />
@@ -41,11 +43,14 @@ export const BottomTabs = ({ tabs, first, onTabPress }: Props) => (
 
 const HEIGHT = 49;
 
-function Bar({ state, navigation, tabs }: BottomTabBarProps & Pick<Props, 'tabs'>) {
+function Bar({ state, navigation, tabs, places }: BottomTabBarProps & Required<Pick<Props, 'tabs' | 'places'>>) {
   const t = useText('app');
   return (
     <View role="tablist" style={styles.bar}>
-      {state.routes.map(({ key, name }, index) => {
+      {places.map(name => {
+        const index = state.routes.findIndex(route => route.name === name);
+        const { key } = state.routes[index] ?? {};
+        if (!key) return <View key={name} style={styles.tab} />;
         const { label, dot } = tabs.find(tab => tab.name === name) ?? {};
         const isFocused = index === state.index;
         const open = () => {
@@ -55,7 +60,7 @@ function Bar({ state, navigation, tabs }: BottomTabBarProps & Pick<Props, 'tabs'
         };
         return (
           <Pressable
-            key={key}
+            key={name}
             role="tab"
             aria-label={label && t(label)}
             aria-selected={isFocused}

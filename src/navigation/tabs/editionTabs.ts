@@ -22,7 +22,11 @@ const standIns: Record<string, string | undefined> = { duveverov: 'MarketPlace' 
 /** The edition's home, a tab that is always there; undefined without a home. */
 export const homeTab = (build: string) => (build in otherHomes ? otherHomes[build] : homeOf(build).route);
 
-/** The tabs from left to right. */
+/** The tabs that an edition can have, from left to right. */
+export const allTabsOf = (build: string) =>
+  tabsOf(build, { showWallet: true, showFeeds: true, showMarketplace: true, showSentrova: true, showChat: true });
+
+/** Those that are switched on. */
 export function tabsOf(build: string, switches: Switches): string[] {
   const tabs = [
     switches.showWallet && 'Wallet',

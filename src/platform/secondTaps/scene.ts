@@ -11,7 +11,16 @@ export const sceneChanged = () => {
 /** The greatest distance between the two halves of a double tap, in milliseconds and in points. */
 const NEAR = { time: 400, way: 30 };
 
-type Tap = { at: number; x: number; y: number };
+/** The time that users need to see a change, in milliseconds. */
+const SIGHT = 250;
+
+type Spot = { x: number; y: number };
+type Tap = Spot & { at: number };
+
+const isNear = (one: Spot, other: Spot) => Math.hypot(one.x - other.x, one.y - other.y) < NEAR.way;
+
+/** The latest tap, and the first one of all that hit the same spot without a tap elsewhere in between. */
+let latest: (Tap & { first: Tap }) | undefined;
 
 /**
  * Makes a function that judges each tap: true for the second half of a double tap whose first half has changed the
@@ -19,11 +28,31 @@ type Tap = { at: number; x: number; y: number };
  */
 export function newTapJudge() {
   let last: (Tap & { scene: number }) | undefined;
-  return ({ at, x, y }: Tap): boolean => {
-    const isClose = last && at - last.at < NEAR.time && Math.hypot(x - last.x, y - last.y) < NEAR.way;
+  return (tap: Tap): boolean => {
+    latest = { ...tap, first: latest && isNear(tap, latest) ? latest.first : tap };
+    const isClose = last && tap.at - last.at < NEAR.time && isNear(tap, last);
     const isMisled = Boolean(isClose && last?.scene !== scene);
     // Further quick taps still belong to the first one.
-    last = { at, x, y, scene: isMisled && last ? last.scene : scene };
+    last = { ...tap, scene: isMisled && last ? last.scene : scene };
     return isMisled;
+  };
+}
+
+/**
+ * Remembers the press that starts a task. `over` is called when the task has ended. From then on `isRepeated` tells whether
+ * the user has pressed the same spot again before they could see what the task has changed.
+ */
+export function newPress() {
+  const tap = latest;
+  let until = Date.now() + NEAR.time;
+  return {
+    over() {
+      until = Math.max(until, Date.now() + SIGHT);
+    },
+    isRepeated(): boolean {
+      const isAgain = tap !== latest && tap?.first === latest?.first && Date.now() < until;
+      if (isAgain) until = Date.now() + NEAR.time;
+      return isAgain;
+    },
   };
 }

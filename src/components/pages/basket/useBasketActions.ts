@@ -35,7 +35,11 @@ export function useBasketActions(from: Half) {
       const added = textOf('MarketPlaceHome', halves[from].added);
       return tell(addToCart({ productId, variantId, shopId, quantity: 1, price: priceOfOne(item) }), added);
     },
-    remove: (item: CartItem) => (isLeast(item) ? takeAll(item) : take(item, 1, 'Item removed from basket')),
+    remove: (item: CartItem) => {
+      if (isLeast(item)) return takeAll(item);
+      const done = 'Item removed from basket';
+      return item.quantity > 1 ? take(item, 1, done) : takeAll(item, done);
+    },
     delete: (item: CartItem) => takeAll(item),
     saveForLater: async (item: CartItem) => {
       // The item leaves the cart only if it is a favourite now: otherwise the user would never find it again.
@@ -45,7 +49,10 @@ export function useBasketActions(from: Half) {
   const run = (action: keyof typeof actions, item: CartItem) => {
     taps.current += 1;
     // Each tap on "+" counts: they don't wait for each other, and the cart takes them in turn.
-    void busy(() => actions[action](item), action === 'add' ? `${taps.current}` : '');
+    const tap = action === 'add' && `tap ${taps.current}`;
+    // A tap on "-" counts as soon as the one before is done.
+    const amount = action === 'remove' && item.quantity > 1 && `${item._id} ${item.quantity}`;
+    void busy(() => actions[action](item), tap || amount || '');
   };
   return { isBusy, run };
 }

@@ -48,7 +48,7 @@ export function useMessages({ rid, t, historyFrom }: Room) {
       busy(async () => {
         const came = await ChatService.loadMessagesForRoom({ rid, t });
         if (came) setAnswer(came === 'refused' ? came : 'came');
-      });
+      }, String(from));
     void load();
     const timer = setInterval(load, ASK_AGAIN);
     return () => clearInterval(timer);

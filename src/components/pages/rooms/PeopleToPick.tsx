@@ -9,7 +9,9 @@ import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import type { ContactRecord } from '@/database/tables';
+import { sceneChanged } from '@/platform/secondTaps';
 import { useText } from '@/translations/useText';
+import { useWords, type Words } from '@/translations/words';
 import { SectionLabel } from './SectionLabel';
 
 /** The user names of the picked people, in the order in which they were picked. */
@@ -22,6 +24,8 @@ export function usePicks() {
   };
   return { picks, toggle, setPicks };
 }
+
+const words = { nobody: { en: 'Nobody picked yet', id: 'Belum ada yang dipilih' } } satisfies Words;
 
 type Props = {
   /** Drawn above the people, and scrolls away with them. */
@@ -37,19 +41,25 @@ type Props = {
 /** The contacts who can be picked. The picked ones stay in sight above them. */
 export function PeopleToPick({ top, people, title, picksTitle, hasNumbers, picks, onToggle }: Props) {
   const t = useText('kavela');
+  const w = useWords(words);
+  const remove = (userName: string) => {
+    onToggle(userName);
+    // The next pick lies under the finger now.
+    sceneChanged();
+  };
   const row = (person: ContactRecord | 'picks') =>
     person === 'picks' ? (
       <View style={styles.picks}>
-        {picks.length > 0 && (
-          <>
-            {picksTitle && <SectionLabel title={picksTitle} />}
-            <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
-              {picks.map(userName => (
-                <Pick key={userName} userName={userName} onPress={() => onToggle(userName)} />
-              ))}
-            </ScrollView>
-          </>
-        )}
+        {picksTitle && <SectionLabel title={picksTitle} />}
+        {/* The room for the picks is always there, so the first one doesn't push the list down. */}
+        <View style={styles.room}>
+          {picks.length === 0 && <Text style={styles.none}>{w('nobody')}</Text>}
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+            {picks.map(userName => (
+              <Pick key={userName} userName={userName} onPress={() => remove(userName)} />
+            ))}
+          </ScrollView>
+        </View>
         <SectionLabel title={title} />
       </View>
     ) : (
@@ -97,6 +107,8 @@ const styles = StyleSheet.create({
   // Leaves room at the end for a button that floats there.
   content: { paddingBottom: 90 },
   picks: { paddingTop: space.s, backgroundColor: color.surface },
+  room: { height: 76, justifyContent: 'center' },
+  none: { ...type.label, position: 'absolute', alignSelf: 'center', color: color.muted },
   nobody: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },
   pick: { width: 66, alignItems: 'center', gap: 2, paddingVertical: space.xs, marginLeft: space.s },
   remove: {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
+import { InPlace } from '@/components/organism/InPlace';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useLookAgain } from '@/components/organism/useLookAgain';
@@ -13,6 +14,7 @@ import { sayingOf } from './ending';
 import { kindOf } from './kinds';
 import type { Seen } from './lookAtOpen';
 import { isSamePayment, useOpenPayments } from './openPayments';
+import type { Payment } from './order';
 import { giveUp, lookUnlessPaying, payAgain } from './pay';
 import { underWay } from './underWay';
 import { words } from './words';
@@ -21,7 +23,7 @@ import { words } from './words';
 export function UnclearPayments() {
   const t = useWords(words);
   const isPaying = underWay.useIsOn();
-  const open = useOpenPayments().filter(({ isPaid, isOnPage }) => !isPaid && !isOnPage);
+  const open = useOpenPayments().filter(({ isOnPage }) => !isOnPage);
   const payments = open.filter(({ isGivenUp }) => !isGivenUp);
   const { isBusy, busy } = useBusy();
   const [seen, setSeen] = useState<readonly Seen[]>([]);
@@ -43,7 +45,7 @@ export function UnclearPayments() {
 
   // The payment that is running now is shown by its own page.
   if (isPaying) return null;
-  return payments.map(payment => {
+  const card = (payment: Payment) => {
     const found = seen.find(each => isSamePayment(each.payment, payment))?.found;
     const { paysAgain, isTakenOnce } = kindOf(payment.order).repeat;
     const isReadable = found === 'absent' || found === 'unsure';
@@ -52,7 +54,7 @@ export function UnclearPayments() {
       ...(isReadable ? [t(paysAgain ? 'askShop' : 'harmless')] : []),
     ];
     return (
-      <View key={payment.sentAt} style={styles.card}>
+      <View style={styles.card}>
         <Icon name="clock-outline" color={color.pending} />
         <View style={styles.texts}>
           <Text style={styles.title}>{sayingOf(payment, 'openPayment')}</Text>
@@ -87,7 +89,8 @@ export function UnclearPayments() {
         </View>
       </View>
     );
-  });
+  };
+  return <InPlace items={payments} keyOf={({ since, sentAt }) => String(since ?? sentAt)} isBusy={isBusy} row={card} />;
 }
 
 const styles = StyleSheet.create({

@@ -10,6 +10,7 @@ import type { PaymentState, Traced } from './lookUp';
 import { isSamePayment, openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
 import { type Payment, type PaymentOrder, type Receipt, receiverName } from './order';
+import { notePaid } from './paidRequests';
 import { words } from './words';
 
 export function sayingOf({ order }: Payment, what: keyof Sayings): string {
@@ -25,8 +26,7 @@ export const sentenceOf = (payment: Payment, found: PaymentState): string =>
 export const tellOf = (payment: Payment, found: PaymentState) => void alert('', sentenceOf(payment, found));
 
 /** If this can't be stored now, the next look finds it out again. */
-export const forget = (payment: Payment, isClosed: boolean) =>
-  (isClosed ? openPayments.drop(payment) : openPayments.keep({ ...payment, isPaid: true })).catch(() => undefined);
+export const forget = (payment: Payment) => openPayments.drop(payment).catch(() => undefined);
 
 /** The news that the end of one payment brings about another that looks the same to the service. */
 function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller): Partial<Payment> {
@@ -43,11 +43,11 @@ function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller):
  * Forgets a payment that is over. What it tells about others is stored in the same step, or they would take its row for
  * theirs.
  */
-function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) {
+function close(payment: Payment, traced: Traced, by: Teller) {
   const { paysAgain, settles } = kindOf(payment.order).repeat;
   return openPayments.edit(all =>
     all.flatMap((other): Payment | readonly Payment[] => {
-      if (isSamePayment(other, payment)) return isClosed ? [] : { ...other, isPaid: true };
+      if (isSamePayment(other, payment)) return [];
       if (traced.found !== 'paid') return other;
       if (settles?.(payment.order, other.order)) return [];
       return paysAgain ? { ...other, ...newsOf(other, payment, traced, by) } : other;
@@ -73,16 +73,16 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   const read = () => unread.read(news);
   // The end was noted, but the app was closed before it forgot the payment.
   const isTold = unread.isTold(news.id);
-  const isNoted = await unread.note(news, by).then(() => true, unlessLeft);
+  const paid = found === 'paid' ? request : undefined;
+  const isNoted = await Promise.all([unread.note(news, by), paid && notePaid(paid.id)]).then(() => true, unlessLeft);
   if (by === 'word' && !isTold) {
     receipt?.show();
     void alert('', news.text).then(read);
     store.dispatch(refreshBalance(true));
   }
   if (found === 'paid') whenPaid?.(payment);
-  const isAsked = found === 'paid' && request;
-  if (isNoted) await close(payment, traced, by, !isAsked).catch(() => undefined);
-  if (isAsked && (await closeRequest(isAsked)) && isNoted) await forget(payment, true);
+  if (isNoted) await close(payment, traced, by).catch(() => undefined);
+  if (paid) await closeRequest(paid);
   if (by === 'page') void pageSeen().then(read);
   return receipt;
 }

@@ -62,8 +62,8 @@ async function traces({ order }: Payment): Promise<Trace[] | undefined> {
 export const sharesItems = (one: Buying, other: Buying) => idsOf(one).some(id => idsOf(other).includes(id));
 
 /** Whether an earlier order that may still arrive would be sent to the address of the next one. */
-export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next: Buying): boolean =>
-  !(isPaid || isOnPage) &&
+export const wouldGoAlong = ({ order, sentAt, isOnPage }: Payment, next: Buying): boolean =>
+  !isOnPage &&
   canStillArrive({ sentAt }) &&
   [order, next].every(({ purchase }) => purchase?.to) &&
   JSON.stringify(order.purchase?.to) !== JSON.stringify(next.purchase?.to);

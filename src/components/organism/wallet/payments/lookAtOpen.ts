@@ -4,7 +4,6 @@ import { closePayment, forget } from './ending';
 import { kindOf } from './kinds';
 import { DAY, findPayment, lookUp, type PaymentState, type Traced } from './lookUp';
 import { openPayments } from './openPayments';
-import { closeRequest } from './openRequest';
 import type { Payment } from './order';
 
 /**
@@ -43,17 +42,12 @@ export async function findAlone(payment: Payment, isRefused: boolean): Promise<T
 export type Seen = { payment: Payment; found: PaymentState };
 
 async function lookAt(payment: Payment): Promise<Seen | undefined> {
-  const { request } = payment.order;
-  if (payment.isPaid) {
-    await forget(payment, !request || (await closeRequest(request)));
-    return undefined;
-  }
   const traced = await lookUp(payment);
   const isOver = isOld(payment);
   const found = isOver && traced.found === 'absent' ? 'refused' : traced.found;
   const isEnded = found === 'paid' || found === 'refused' || (isOver && found === 'unsure');
   if (isEnded && found !== 'paid' && isQuiet(payment)) {
-    await forget(payment, true);
+    await forget(payment);
     return undefined;
   }
   if (isEnded) await closePayment(payment, { ...traced, found }, 'word');

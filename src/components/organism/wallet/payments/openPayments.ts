@@ -5,11 +5,12 @@ import { emitter } from '@/platform/emitter';
 import { useAppSelector } from '@/store/store';
 import { kindOf, kinds } from './kinds';
 import type { Payment } from './order';
-import { isNotedPaid, wasNotedPaid } from './paidRequests';
+import { isNotedPaid } from './paidRequests';
 
 /** Only the app writes these entries, so a payment of a known kind has the expected fields. */
 const isPayment = (kept: unknown): kept is Payment =>
-  isRecord(at(kept, 'body')) && Object.hasOwn(kinds, text(at(kept, 'order', 'kind')));
+  // Older versions of the app also kept payments that were over.
+  at(kept, 'isPaid') !== true && isRecord(at(kept, 'body')) && Object.hasOwn(kinds, text(at(kept, 'order', 'kind')));
 
 /** Older versions of the app called the items of an order its lines. */
 function withItems(kept: unknown): Record<string, unknown> {
@@ -40,9 +41,8 @@ const publish = (payments: readonly Payment[]) => {
 const edit = (change: Parameters<typeof stored.edit>[0]) => stored.edit(change).then(publish);
 
 /**
- * The payments that aren't over: those that may have reached their receiver, and those whose request for money isn't
- * closed yet. Each is stored before money can move, so it is still known after the app was ended or the user has signed
- * out and in again.
+ * The payments that may have reached their receiver, and whose end isn't known. Each is stored before money can move, so
+ * it is still known after the app was ended or the user has signed out and in again.
  */
 export const openPayments = {
   read: () => stored.all().then(publish),
@@ -65,11 +65,6 @@ export function useOpenPayments(): readonly Payment[] {
   );
   return payments.filter(({ payer }) => payer === phone);
 }
-
-/** Whether this phone knows that a request was paid, even if the service doesn't know it yet. */
-export const wasPaid = async (requestId: string): Promise<boolean> =>
-  (await wasNotedPaid(requestId)) ||
-  (await openPayments.read()).some(({ order, isPaid }) => isPaid && order.request?.id === requestId);
 
 /** Whether a request for money was paid, or is being paid now. Then it can't be paid again, whatever a list says. */
 export function useIsAnswered() {

@@ -53,8 +53,6 @@ export type Payment = {
   isGivenUp?: true;
   /** The user has paid again in its place, so they aren't asked again whether they want that. */
   isReplaced?: true;
-  /** The money has arrived and the user knows, but the request for it may still be open. */
-  isPaid?: true;
 };
 
 export type PaymentRefused = {

@@ -277,18 +277,12 @@ it.each<[string, object, RegExp]>([
 it.each<[string, string, Reply]>([
   ['r4', 'got lost', lost],
   ['r5', 'was turned away', { status: 401, reply: { success: false } }],
-])('pays request %s once, and tells who asked for it once more when that %s', async (id, _what, reply) => {
+])('pays request %s once, also when the word to who asked for it %s', async (id, _what, reply) => {
   Object.assign(service, { getRequests: askedBy(id), updateRequest: reply });
   expect(await pay(asRequested(id))).toEqual({ is: 'paid' });
   // The service still has the request among the open ones.
   expect(await pay(asRequested(id))).toMatchObject({ is: 'refused' });
   expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
-  service.updateRequest = { success: true };
-  asked.length = 0;
-  await lookUnlessPaying();
-  expect(asked).toEqual([['updateRequest', { requestId: id, status: 'accept' }]]);
-  await lookUnlessPaying();
-  expect(asked).toHaveLength(1);
   expect(told).toEqual([]);
 });
 

@@ -12,9 +12,10 @@ import { sharesItems } from './goods';
 import { kindOf, type Prepared } from './kinds';
 import { lookAtOpenPayments, type Seen } from './lookAtOpen';
 import { findPayment, type PaymentState, rowsBefore, type Traced } from './lookUp';
-import { isSamePayment, openPayments, wasPaid } from './openPayments';
+import { isSamePayment, openPayments } from './openPayments';
 import { closeRequest, lookAtRequest } from './openRequest';
 import { type Payment, type PaymentEnd, type PaymentOrder, type PaymentRefused, unanswered } from './order';
+import { wasNotedPaid } from './paidRequests';
 import type { Repeat } from './repeats';
 import { underWay } from './underWay';
 import { words } from './words';
@@ -185,7 +186,7 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   const seen = await lookAtOpenPayments().catch(unlessLeft);
   if (!seen) return notStored();
   const { kind, body, request } = order;
-  if (request && (await wasPaid(request.id))) {
+  if (request && (await wasNotedPaid(request.id))) {
     const isTold = seen.some(({ payment }) => payment.order.request?.id === request.id);
     // If a list still offers the request, the service hasn't heard that it was paid.
     if (!isTold) void closeRequest(request).catch(() => undefined);

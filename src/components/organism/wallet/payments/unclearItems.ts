@@ -10,7 +10,7 @@ import { underWay } from './underWay';
 const itemsOf = (payments: readonly Payment[]): ReadonlySet<string> =>
   new Set(
     payments
-      .filter(({ isPaid, isOnPage }) => !isPaid && !isOnPage)
+      .filter(({ isOnPage }) => !isOnPage)
       .flatMap(({ order }) => order.purchase?.items.map(({ _id }) => _id) ?? []),
   );
 

@@ -7,7 +7,6 @@ import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { RecipientForm, type Run } from '../send/RecipientForm';
-import { RequestCard } from '../send/RequestCard';
 import { tellEnd } from '../tellEnd';
 import { askForPoints, declinePoints, givePoints, type PointsRequest, pointsRequests } from './points';
 
@@ -54,14 +53,12 @@ export function SendPoints() {
   const cards = (run: Run) =>
     requested
       .filter(({ _id }) => !answered.includes(_id))
-      .map(request => (
-        <RequestCard
-          key={request._id}
-          title={`${inSentence(nameOf(request.requestByUsername))} has requested Lumi points.${request.vuzeZovaro}`}
-          onAccept={() => run(() => accept(request))}
-          onDecline={() => run(() => decline(request))}
-        />
-      ));
+      .map(request => ({
+        id: request._id,
+        title: `${inSentence(nameOf(request.requestByUsername))} has requested Lumi points.${request.vuzeZovaro}`,
+        onAccept: () => run(() => accept(request)),
+        onDecline: () => run(() => decline(request)),
+      }));
 
   return (
     <RecipientForm

@@ -4,6 +4,7 @@ import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { tellFailure } from '@/api/tellFailure';
 import { BottomSheet } from '@/components/organism/BottomSheet';
 import { Button } from '@/components/organism/Button';
+import { InPlace } from '@/components/organism/InPlace';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -89,18 +90,23 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
       <ModaLoading isVisible={!data && isLoading} desc="loading..." />
       <PaymentCover isPaying={isBusy} after={1000} />
       {data && requests.length === 0 && <Text style={styles.none}>{t('noRequest')}</Text>}
-      {requests.map(each => (
-        <MoneyRequestRow
-          key={each._id}
-          request={each}
-          other={each[other]}
-          {...row}
-          onPress={() => {
-            setRequest(each);
-            setOpen(true);
-          }}
-        />
-      ))}
+      <InPlace
+        items={requests}
+        keyOf={({ _id }) => _id}
+        isLoading={isLoading}
+        isBusy={isBusy}
+        row={each => (
+          <MoneyRequestRow
+            request={each}
+            other={each[other]}
+            {...row}
+            onPress={() => {
+              setRequest(each);
+              setOpen(true);
+            }}
+          />
+        )}
+      />
       {request && (
         <BottomSheet isVisible={isOpen} onDismiss={close} label={title}>
           <RequestDetails title={title} request={request} other={request[other]} onClose={close}>

@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
+import { InPlace } from '@/components/organism/InPlace';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { Keypad } from '@/components/organism/wallet/Keypad';
@@ -17,6 +17,7 @@ import { AmountBox } from './AmountBox';
 import { amounts } from './amountEntry';
 import { RecipientHeader } from './RecipientHeader';
 import { RecipientStrip, type StripProps } from './RecipientStrip';
+import { RequestCard, type RequestCardProps } from './RequestCard';
 import { type Recipient, recipientOf } from './recipient';
 import { type FoundWallet, useRecipientForm } from './useRecipientForm';
 
@@ -39,8 +40,8 @@ type Props = {
   /** The same for people in the phone book who don't use the app. */
   findStranger?: (recipient: Recipient) => Promise<FoundWallet | undefined>;
   act: (filled: Filled) => Promise<boolean>;
-  /** Drawn between the recipient and the amount. It gets the amount typed so far. */
-  cards?: (run: Run, amount: string) => ReactNode;
+  /** Requests to answer, drawn between the recipient and the amount. The function gets the amount typed so far. */
+  cards?: (run: Run, amount: string) => readonly (RequestCardProps & { id: string })[];
 };
 
 /** The form for sending and asking, for money and for points: a person, an amount, and a note. */
@@ -105,7 +106,14 @@ export function RecipientForm(props: Props) {
       {isLast ? (
         <>
           {/* The cards make room for the keypad while the user types an amount. */}
-          {!hasKeypad && cards?.(run, amount)}
+          {!hasKeypad && cards && (
+            <InPlace
+              items={cards(run, amount)}
+              keyOf={({ id }) => id}
+              isBusy={isBusy}
+              row={({ id: _, ...card }) => <RequestCard {...card} />}
+            />
+          )}
           <View style={styles.inset}>
             <AmountBox
               logo={logo}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { userAvatar } from '@/api/avatar';
 import { Avatar } from '@/components/organism/chat/Avatar';
 import { Icon, type IconName } from '@/components/organism/Icon';
+import { InPlace } from '@/components/organism/InPlace';
 import { SnapStrip } from '@/components/organism/SnapStrip';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -19,13 +20,15 @@ export type StripProps = {
   unread?: ReadonlySet<string>;
   /** Offers bank accounts too. */
   hasBank?: boolean;
+  /** The people who ask for money are being loaded. */
+  isLoading?: boolean;
   onChoose: (recipient: Recipient) => void;
   /** Called with people of the phone book who don't use the app. */
   onStranger?: (recipient: Recipient) => void;
 };
 
 /** People to whom the user often sends money, side by side, and ways to choose others. */
-export function RecipientStrip({ people, unread, hasBank, onChoose, onStranger }: StripProps) {
+export function RecipientStrip({ people, unread, hasBank, isLoading, onChoose, onStranger }: StripProps) {
   const common = useText('common');
   const { dotColor } = useEdition();
   const userType = useAppSelector(state => state.userData.userType);
@@ -36,24 +39,35 @@ export function RecipientStrip({ people, unread, hasBank, onChoose, onStranger }
   };
   const addPerson = () => openPage('AddFavourite', { sendMoneyToNumber: onStranger ?? null });
 
-  return (
-    <SnapStrip keyboardShouldPersistTaps="handled" contentContainerStyle={styles.strip}>
-      {people.map(person => (
-        <Tile key={person.username} label={person.name} onPress={() => onChoose(person)}>
+  const tiles = [
+    ...people.map(person => ({
+      key: person.username,
+      label: person.name,
+      press: () => onChoose(person),
+      picture: (
+        <>
           <Avatar uri={userAvatar(person.username)} size={SIZE} />
           {unread?.has(person.username) && (
             <View role="img" aria-label="•" style={[styles.dot, { backgroundColor: dotColor }]} />
           )}
-        </Tile>
-      ))}
-      <Tile label={common('addFavourites')} onPress={addPerson}>
-        <Outlined icon="plus" />
-      </Tile>
-      {hasBank && (
-        <Tile label="Bank" onPress={openBank}>
-          <Outlined icon="bank-outline" />
-        </Tile>
-      )}
+        </>
+      ),
+    })),
+    { key: '+', label: common('addFavourites'), press: addPerson, picture: <Outlined icon="plus" /> },
+    ...(hasBank ? [{ key: 'Bank', label: 'Bank', press: openBank, picture: <Outlined icon="bank-outline" /> }] : []),
+  ];
+  return (
+    <SnapStrip keyboardShouldPersistTaps="handled" contentContainerStyle={styles.strip}>
+      <InPlace
+        items={tiles}
+        keyOf={({ key }) => key}
+        isLoading={isLoading}
+        row={({ label, press, picture }) => (
+          <Tile label={label} onPress={press}>
+            {picture}
+          </Tile>
+        )}
+      />
     </SnapStrip>
   );
 }

@@ -3,7 +3,7 @@ import { Button } from '@/components/organism/Button';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 
-type Props = {
+export type RequestCardProps = {
   title: string;
   note?: string;
   onAccept: () => void;
@@ -11,7 +11,7 @@ type Props = {
 };
 
 /** A card for somebody's request for money or points. */
-export const RequestCard = ({ title, note, onAccept, onDecline }: Props) => (
+export const RequestCard = ({ title, note, onAccept, onDecline }: RequestCardProps) => (
   <View style={styles.card}>
     <Text style={styles.title}>{title}</Text>
     {!!note && <Text style={styles.note}>Note:{note}</Text>}

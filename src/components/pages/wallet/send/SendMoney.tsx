@@ -23,7 +23,6 @@ import {
 import { useReceivedRequests } from '../requests/useReceivedRequests';
 import { findRecipient, findStranger } from './findRecipient';
 import { RecipientForm, type Run } from './RecipientForm';
-import { RequestCard } from './RequestCard';
 import type { Recipient } from './recipient';
 
 const say = (key: TextKey<'viewContact'>) => textOf('viewContact', key);
@@ -59,7 +58,7 @@ export function SendMoney() {
   const t = useText('viewContact');
   const wakesTracing = useTrait('tracingInTabs');
   const favourites = useAppSelector(state => state.wallet.favourite);
-  const { requests = [], reload } = useReceivedRequests();
+  const { requests = [], reload, isLoading } = useReceivedRequests();
   const isAnswered = useIsAnswered();
   /** The open requests of the chosen recipient. */
   const [asked, setAsked] = useState<MoneyRequest[]>([]);
@@ -69,6 +68,7 @@ export function SendMoney() {
     people: firstOfEach([...favourites, ...received.map(asker)], ({ username }) => username),
     unread: new Set(received.filter(({ isRead }) => !isRead).map(({ requestBy }) => requestBy.username)),
     hasBank: true,
+    isLoading,
   };
 
   const find = async (recipient: Recipient) => {
@@ -106,17 +106,15 @@ export function SendMoney() {
   };
   useArrivedLate(endRequest, ({ id }) => drop(id));
   const cards = (run: Run, typed: string) =>
-    asked.map(request =>
-      isAnswered(request._id) ? null : (
-        <RequestCard
-          key={request._id}
-          title={`${inSentence(request.requestBy.name)} has requested Rp.${request.amount}`}
-          note={request.note}
-          onAccept={() => run(() => accept(request, typed))}
-          onDecline={() => run(() => decline(request))}
-        />
-      ),
-    );
+    asked
+      .filter(({ _id }) => !isAnswered(_id))
+      .map(request => ({
+        id: request._id,
+        title: `${inSentence(request.requestBy.name)} has requested Rp.${request.amount}`,
+        note: request.note,
+        onAccept: () => run(() => accept(request, typed)),
+        onDecline: () => run(() => decline(request)),
+      }));
 
   return (
     <>
