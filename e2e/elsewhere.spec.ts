@@ -119,18 +119,28 @@ test('the second of two quick taps on a menu never reaches the page under it', a
   const box = await entry.boundingBox();
   if (!box) throw new Error('Nothing can be chosen');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  // Dialogs are outside the app's own element.
-  await page.evaluate(() =>
-    document.getElementById('root')?.addEventListener('click', () => document.body.setAttribute('data-hit', 'yes')),
-  );
+  // Dialogs are outside the app's own element. A link under the menu would open, and take the focus.
+  await page.evaluate(() => {
+    const link = Object.assign(document.createElement('a'), { href: '#opened', id: 'under' });
+    link.style.cssText = 'position: fixed; inset: 0';
+    document.getElementById('root')?.append(link);
+    link.addEventListener('click', () => document.body.setAttribute('data-hit', 'yes'));
+  });
+  const isHit = async () => [
+    await page.locator('body').getAttribute('data-hit'),
+    await page.evaluate(() => [location.hash, document.activeElement?.id === 'under']),
+  ];
   await page.mouse.click(x, y);
   await page.waitForTimeout(80);
   await page.mouse.click(x, y);
   await expect(entry).toHaveCount(0);
-  await expect(page.locator('body')).not.toHaveAttribute('data-hit', 'yes');
+  expect(await isHit()).toEqual([null, ['', false]]);
+  // Screen readers click without a touch.
+  await page.evaluate(() => document.getElementById('under')?.click());
+  expect(await isHit()).toEqual(['yes', ['#opened', false]]);
   await page.waitForTimeout(500);
   await page.mouse.click(x, y);
-  await expect(page.locator('body')).toHaveAttribute('data-hit', 'yes');
+  expect(await isHit()).toEqual(['yes', ['#opened', true]]);
 });
 
 test('the second of two quick taps beside a sheet closes it and does no more', async ({ page, address }) => {

@@ -10,8 +10,8 @@ export { sceneChanged } from './scene';
 export function WithoutSecondTaps({ children }: { children: ReactNode }) {
   const [isMisled] = useState(newTapJudge);
   // A touch that is taken here reaches no button, but can still scroll the page.
-  const take = ({ nativeEvent: { pageX, pageY, timestamp, touches } }: GestureResponderEvent) =>
-    touches.length < 2 && isMisled({ at: timestamp, x: pageX, y: pageY });
+  const take = ({ nativeEvent: { pageX, pageY, timestamp } }: GestureResponderEvent) =>
+    isMisled({ at: timestamp, x: pageX, y: pageY });
   return (
     <View style={styles.whole} onStartShouldSetResponderCapture={take}>
       {children}

@@ -11,8 +11,8 @@ function keepSecondTapsAway(): () => void {
   const options = { capture: true, signal: listening.signal };
   const isMisled = newTapJudge();
   let isKept = false;
-  const judge = ({ isPrimary, timeStamp, clientX, clientY }: PointerEvent) => {
-    if (isPrimary) isKept = isMisled({ at: timeStamp, x: clientX, y: clientY });
+  const judge = ({ timeStamp, clientX, clientY }: PointerEvent) => {
+    isKept = isMisled({ at: timeStamp, x: clientX, y: clientY });
   };
   window.addEventListener('pointerdown', judge, options);
   const keep = (event: Event) => {

@@ -6,7 +6,7 @@ import { saveUser } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
 import { actOnPost } from './actOnPost';
 import { readPost, readPosts } from './post';
-import { originOf, repost, sharePost, withNames } from './sharePost';
+import { originOf, passOn, repost, sharePost, withNames } from './sharePost';
 import { type Sharing, sharePostForm } from './sharePostForm';
 
 jest.mock('@/api/call');
@@ -100,6 +100,8 @@ if (!clip) throw new Error('No post');
 
 const draftOf = (name: string, url = photo.url, caption = 'Kue') =>
   sharePost(name, { shows: { photos: [{ ...photo, url }] }, caption });
+const passPhotoOn = (name: string) =>
+  passOn({ shows: { photos: [{ ...photo, url: `http://images/${name}.jpg` }] }, caption: 'Kue' });
 /** Sends a post that its line holds back. It reaches the service only with the returned function. */
 async function late(send: () => Promise<{ is: string }>) {
   jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
@@ -146,6 +148,7 @@ test('what is still on its way to a post goes with it', () =>
 
 test.each([
   ['a post that is composed again', () => draftOf('d'), () => draftOf('e', 'http://images/b.jpg'), 'Kue'],
+  ['a second photo that is passed on', () => passPhotoOn('a'), () => passPhotoOn('b'), 'Kue'],
   ['a video that is reposted again', () => repost(clip), () => repost(clip), ''],
 ])('%s stands beside what arrives late, if its user wants both', (_, first, second, caption) =>
   onOwnClock(async () => {
