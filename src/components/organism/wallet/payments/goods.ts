@@ -1,9 +1,11 @@
 import { unlessLeft } from '@/api/asker';
 import { call } from '@/api/call';
 import { canStillArrive } from '@/api/once/attempts';
+import { isSame } from '@/api/once/same';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
 import { changesIn, itemsOf, type Purchase } from '../../checkout/purchase';
 import { cartItems, forgetItems, readCart } from '../../market/cart';
 import { ordersOf } from '../../orders/order';
@@ -11,6 +13,7 @@ import { orderChanged } from '../../orders/orderChanged';
 import { sendGoodsTo } from './destination';
 import type { Kind, Trace } from './kinds';
 import { type PayBody, type Payment, type PaymentOrder, unanswered } from './order';
+import { words } from './words';
 
 /** Every order names this area. The real delivery address is stored with the cart. */
 export const AREA = 'DKA00001';
@@ -79,6 +82,10 @@ const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => PayBody) 
       const told = purchase.to && (await sendGoodsTo(purchase.to));
       if (told?.is === 'refused') return { is: 'refused', text: told.text };
       if (told && told.is !== 'done') return unanswered();
+      // A copy of an earlier address could win over this one before the order comes.
+      const addresses = purchase.to ? await sendGoodsTo.onTheWay() : [];
+      if (addresses.some(address => !isSame(address, purchase.to)))
+        return { is: 'refused', text: wordOf(words, 'formerAddress') };
       return { is: 'ready', body: { productsFrom: purchase.half, ...bodyOf(purchase), items: itemsOf(purchase) } };
     },
     paidBy,

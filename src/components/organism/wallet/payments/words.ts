@@ -54,6 +54,10 @@ export const words = {
     en: 'An order that you sent to another address may still arrive. Please wait a few minutes.',
     id: 'Pesanan Anda ke alamat lain masih bisa masuk. Tunggu beberapa menit.',
   },
+  formerAddress: {
+    en: 'The address that you chose before may still arrive, and your goods would go there. Please wait three minutes.',
+    id: 'Alamat yang Anda pilih sebelumnya masih bisa masuk, dan barang Anda akan dikirim ke sana. Tunggu tiga menit.',
+  },
   openOrder: { en: 'Your order of {{amount}}', id: 'Pesanan Anda sebesar {{amount}}' },
   pagePaid: { en: 'Transaction successful.', id: 'Transaction successful.' },
   openPayment: { en: '{{amount}} to {{who}}', id: '{{amount}} ke {{who}}' },
