@@ -118,9 +118,12 @@ async function copiesOf({ rid, name, description, since }: Sent): Promise<readon
   });
 }
 
-async function look(file: Sent): Promise<readonly Message[]> {
+/** What comes long after its user has given a file up is from their other phone, and stays. */
+async function look(file: Sent, { mark }: { mark: string }): Promise<readonly Message[]> {
   await catchUp(file.rid);
-  return copiesOf(file);
+  const attempt = (await attempts.all()).find(other => other.mark === mark);
+  const isOver = attempt?.is === 'unwanted' && Date.now() - attempt.sentAt > AT_ONCE;
+  return isOver ? [] : copiesOf(file);
 }
 
 /** In milliseconds: the copies that a line makes by itself come within this time. */

@@ -9,9 +9,7 @@ export type Sent = { mark: string; before: readonly string[] };
 
 /** Something that was sent, and of which its user hasn't read yet what became of it. */
 export type Attempt = Sent & {
-  /** Whose it is. */
   user: string;
-  /** What kind of thing it is. */
   row: string;
   subject: string;
   said: unknown;

@@ -20,11 +20,10 @@ const DAY = 24 * 60 * 60_000;
 
 const notSent = (why: 'noLine' | 'notStored') =>
   ({ is: 'refused', text: textOf('app', why), reply: undefined }) as const;
+const unclear = { is: 'unclear', isTold: true } as const;
 
 const aborted = (signal?: AbortSignal) =>
   new Promise<undefined>(end => signal?.addEventListener('abort', () => end(undefined)));
-
-const unclear = { is: 'unclear', isTold: true } as const;
 
 /** Whatever is stored is looked after. */
 const keep = (...news: Attempt[]) => attempts.keep(...news).then(() => lookAgain());
@@ -108,7 +107,8 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   /** Its user doesn't want it any more: where it is there or still comes, it is taken back. */
   async function unsend(...stopped: Attempt[]): Promise<End<Found>> {
-    await keep(...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const, instead: undefined })));
+    const news = { is: 'unwanted', instead: undefined, sentAt: Date.now() } as const;
+    await keep(...stopped.map(attempt => ({ ...attempt, ...news })));
     return unclear;
   }
 
@@ -210,12 +210,15 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       const taken = unwanted !== undefined && row.repeat !== 'sets' && (await row.takeBack?.(unwanted));
       // Only a look tells that it is gone.
       if (taken && (taken.is !== 'refused' || taken.hasStayed)) return;
-    } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn) {
+    } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn && instead !== undefined) {
       // This copy can come late, too.
       const copy: Attempt = { ...newAttempt(instead as Said), is: 'former', instead };
       await keep(copy);
       const { is: end } = await row.send(instead as Said, copy.mark, {});
-      if (end === 'done') await row.arrived?.(instead as Said, undefined);
+      if (end !== 'done') return;
+      await row.arrived?.(instead as Said, undefined);
+      // Only once: should it be so again, their other phone can have said it.
+      return void (await attempts.keep({ ...attempt, instead: undefined }));
     } else if (there.length > 0) {
       const found = there.at(-1);
       await row.arrived?.(said, found);
