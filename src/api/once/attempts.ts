@@ -4,28 +4,28 @@ import { at, list, number, text } from '../read';
 
 const states = ['open', 'former', 'unwanted'] as const;
 
-/** What is known of something that was sent: its mark, and the ids of what its service had on the subject before. */
+/** The mark of something that was sent, and the ids of the things that were there before it. */
 export type Sent = { mark: string; before: readonly string[] };
 
-/** Something that was sent, and of which its user hasn't read yet what became of it. */
+/** Something that was sent, and whose end its user hasn't read yet. */
 export type Attempt = Sent & {
   user: string;
   row: string;
   subject: string;
   said: unknown;
   sentAt: number;
-  /** `former`: something else was said since. `unwanted`: its user has stopped it, so it goes where it comes after all. */
+  /** `former`: something else was sent since, or it is done. `unwanted`: its user has given it up. */
   is: (typeof states)[number];
-  /** What was said in its place. */
+  /** Sent in its place; the same as `said` when it is done. */
   instead?: unknown;
 };
 
-/** How long a request can be on its way. */
+/** In ms: a request that was sent longer ago doesn't arrive any more. */
 export const LONGEST_WAY = 3 * 60_000;
 export const canStillArrive = ({ sentAt }: Pick<Attempt, 'sentAt'>) => Date.now() - sentAt <= LONGEST_WAY;
 
 let lastMark = 0;
-/** The time, as a number that no other attempt of this phone has. */
+/** The time in ms, different for each attempt of this phone. */
 export function newMark(): string {
   lastMark = Math.max(Date.now(), lastMark + 1);
   return String(lastMark);
@@ -50,7 +50,7 @@ function readAttempt(kept: unknown): Attempt | undefined {
 
 const kept = outlasting('attempts', { read: readAttempt, ownerOf: ({ user }) => user, since: ({ sentAt }) => sentAt });
 
-/** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
+/** Resolves when the change is stored, and throws when it couldn't be. */
 const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user = owner()) =>
   forAsker(
     kept.edit(all => {
@@ -59,10 +59,10 @@ const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user
     }),
   );
 
-/** The attempts of who is signed in, the oldest first. They outlive the app, and wait for their user after the sign-out. */
+/** The attempts of the signed-in user, the oldest first. They stay stored after a sign-out. */
 export const attempts = {
   all: () => forAsker(kept.all()),
-  /** Takes them in, or the news about them: all or nothing, whenever the app is closed. */
+  /** Adds attempts, or replaces those with the same mark: all of them or none. */
   keep: (...news: Attempt[]) =>
     edit(all => {
       const isNew = ({ mark }: Attempt) => !all.some(other => other.mark === mark);

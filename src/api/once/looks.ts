@@ -1,9 +1,9 @@
 import { forAsker, unlessLeft } from '../asker';
 
-/** In milliseconds, one after the other. What takes no longer than this to arrive is waited for. */
+/** The pauses before each look in ms: so long the user waits for a thing to arrive. */
 const PAUSES = [0, 1500, 3000];
 
-/** Looks a few times, until it finds what was just sent. Answers what the last look has found; nothing when none got through. */
+/** Looks up to three times, until `isIt`. Returns the last answer; `undefined` when there was none. */
 export async function lookFor<Now>(look: () => Promise<Now>, isIt: (now: Now) => boolean) {
   let last: { now: Now } | undefined;
   for (const time of PAUSES) {

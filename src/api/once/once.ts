@@ -14,7 +14,7 @@ import type { End, Late, Options, Row } from './row';
 import { isSame } from './same';
 import { words } from './words';
 
-/** In milliseconds: whoever has waited longer than this for an answer isn't kept waiting for a second one. */
+/** In ms. A request that took longer than this isn't sent a second time while its user waits. */
 const QUICK = 5000;
 const DAY = 24 * 60 * 60_000;
 
@@ -25,23 +25,23 @@ const unclear = { is: 'unclear', isTold: true } as const;
 const aborted = (signal?: AbortSignal) =>
   new Promise<undefined>(end => signal?.addEventListener('abort', () => end(undefined)));
 
-/** Whatever is stored is looked after. */
+/** Stores attempts, and has the app look for them from now on. */
 const keep = (...news: Attempt[]) => attempts.keep(...news).then(() => lookAgain());
 
 const isSettled = ({ is, instead, said }: Attempt) => is === 'former' && isSame(instead, said);
 
-/** Has a service do what its user has pressed. Where no answer comes, the app looks, and tells what it finds. */
+/** Makes the function that sends for a row. When no answer comes, the app looks for the thing, and tells its user. */
 export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const arrivedLate = emitter<Late<Said, Found>>();
   /**
-   * Attempts whose end is being read, with what is there; nothing where their page says it. If the app is closed before, its
-   * next start looks anew.
+   * Attempts whose end the user is reading, with the things found; `undefined` when their page tells it. If the app is
+   * closed before it was read, the next start looks again.
    */
   const reading = new Map<string, readonly Found[] | undefined>();
   const isShown = ({ mark }: Attempt) => reading.has(mark) && !reading.get(mark);
 
   const isFinal = row.repeat === 'sets' && row.isFinal;
-  /** What is sent until its service has heard needn't leave the phone at once. */
+  /** A row that is sent until its service has heard waits for the line, too. */
   async function sendIt(said: Said, mark: string, watch: Watch): Promise<Outcome> {
     const outcome = await forAsker(row.send(said, mark, watch));
     return isFinal && outcome.is === 'refused' && outcome.hasStayed ? { is: 'unclear' } : outcome;
@@ -55,11 +55,11 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const common = { user: owner(), row: row.name, subject: row.subject(said), said, before };
     return { ...common, mark: newMark(), sentAt: Date.now(), is: 'open' };
   };
-  /** Whether the same form said this before, and says something else now. */
+  /** Whether the form of this attempt says something else now. */
   const isCorrected = ({ said }: Attempt, now: Said) =>
     row.repeat !== 'sets' && row.form !== undefined && row.form(said as Said) === row.form(now) && !isSame(said, now);
 
-  /** What is there of something that was sent; fails when nobody can tell. */
+  /** Asks the service for the things that this attempt has made. Throws when nobody can tell. */
   async function find(attempt: Attempt): Promise<readonly Found[]> {
     const said = saidIn(attempt);
     if (!row.look) throw new Error('Only its user can know');
@@ -68,10 +68,10 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     return there.filter(thing => !attempt.before.includes(thing.id) && says(thing, said));
   }
 
-  /** Forgets it. `mayCome`: another copy could still win over what its user says next, or bring back what they delete. */
+  /** Forgets an attempt. `mayCome`: another copy of it can arrive, so it is still watched. */
   async function settle(attempt: Attempt, mayCome: boolean) {
     const now = (await mine()).find(({ mark }) => mark === attempt.mark);
-    // Its user has said something else meanwhile, or given it up.
+    // Its user has sent something else meanwhile, or given it up.
     if (now?.is !== attempt.is || !isSame(now.instead, attempt.instead)) return;
     const isWatched = mayCome && (row.repeat === 'sets' ? !isFinal : row.takeBack);
     if (!isWatched) return attempts.drop(attempt);
@@ -85,14 +85,14 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       .finally(() => reading.delete(attempt.mark));
   }
 
-  /** Done, and its page is about to say so. */
+  /** Ends a press with success. Its page tells the user. */
   async function end(attempt: Attempt, reply: unknown, found?: Found, mayCome = true): Promise<End<Found>> {
     const finish = async () => {
       await row.arrived?.(saidIn(attempt), found);
       if (row.repeat === 'sets') await settle(attempt, mayCome);
       else settleOnce(pageSeen(), attempt, mayCome);
     };
-    // It is done even where this fails. The next look tries that again.
+    // The press has succeeded, even if this fails. The next look tries it again.
     await finish().catch(unlessLeft);
     return { is: 'done', reply, found };
   }
@@ -105,14 +105,14 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     return unclear;
   }
 
-  /** Its user doesn't want it any more: where it is there or still comes, it is taken back. */
+  /** Gives attempts up: their things are taken back, now or when they arrive. */
   async function unsend(...stopped: Attempt[]): Promise<End<Found>> {
     const news = { is: 'unwanted', instead: undefined, sentAt: Date.now() } as const;
     await keep(...stopped.map(attempt => ({ ...attempt, ...news })));
     return unclear;
   }
 
-  /** Whether it is to be sent although the one before may be there as well. */
+  /** Asks the user whether to send although the earlier one may be there, too. */
   function insists(former: Said, isThere: boolean) {
     if (!row.what) return true;
     hush();
@@ -124,12 +124,12 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     );
   }
 
-  /** A press on what got no answer yet: it is there already, or its user says what they want. */
+  /** Looks for an earlier attempt without an answer. Returns how the press ends, if it sends nothing. */
   async function endWith(last: Attempt, said: Said): Promise<End<Found> | undefined> {
     const isAgain = isSame(last.said, said);
     const known = reading.get(last.mark);
     const there = known || !row.look ? (known ?? []) : await find(last).catch(unlessLeft);
-    // Without a line nobody can look, and nothing could be sent either.
+    // The look got no answer, so there is no line to send on either.
     if (!there) return notSent('noLine');
     if (there.length > 0 && isAgain) return end(last, undefined, there.at(-1));
     if (row.repeat !== 'adds' && (isAgain || ('isOnly' in row && row.isOnly))) return undefined;
@@ -138,7 +138,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   }
 
   async function send(said: Said, { before, ...watch }: Options): Promise<End<Found>> {
-    // What is done stays. Only something that is set can still lose its place.
+    // A thing that is done stays. Only a value that was set gives way to the next one.
     const earlier = (await mine()).filter(other => !isShown(other) && (row.repeat === 'sets' || !isSettled(other)));
     const corrected = earlier.filter(other => isCorrected(other, said));
     const others = earlier.filter(other => other.subject === row.subject(said) && !corrected.includes(other));
@@ -157,14 +157,14 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       const isUnwanted = other.is === 'unwanted' || corrected.includes(other);
       return { ...other, is: isUnwanted ? 'unwanted' : 'former', instead: said };
     };
-    // Nothing leaves that the phone couldn't remember.
+    // An attempt is stored before it is sent: otherwise the next start wouldn't know of it.
     if (!(await keep(attempt, ...replaced.map(giveWay)).then(() => true, unlessLeft))) return notSent('notStored');
 
     let outcome = await sendIt(said, attempt.mark, watch);
     let mayCome = same !== undefined;
     const isHarmless = row.repeat === 'sets' || (row.repeat === 'marked' && !row.look);
     if (outcome.is === 'unclear' && isHarmless && Date.now() - attempt.sentAt < QUICK && !watch.signal?.aborted) {
-      // What does no harm goes once more, rather than have its user wait for the first.
+      // A second copy does no harm here, and its answer comes sooner than the end of all looks.
       mayCome = true;
       const second = await sendIt(said, attempt.mark, watch);
       if (second.is !== 'refused' || !second.hasStayed) outcome = second;
@@ -172,14 +172,14 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     if (watch.signal?.aborted) return unsend(attempt);
     if (outcome.is === 'done') return end(attempt, outcome.reply, undefined, mayCome);
     const hasLeft = outcome.is === 'unclear' || !outcome.hasStayed;
-    // A no proves nothing: the line can have brought it twice by itself.
+    // A no proves nothing: the line can have sent the request twice, and this is the answer to the second copy.
     const isIt = (found: readonly Found[]) => outcome.is === 'refused' || found.length > 0;
     const looking = hasLeft && row.look && lookFor(() => find(attempt), isIt);
     const seen = looking ? await forAsker(Promise.race([looking, aborted(watch.signal)])) : undefined;
     if (watch.signal?.aborted) return unsend(attempt);
     if (seen?.now.length) return end(attempt, undefined, seen.now.at(-1));
     if (outcome.is === 'unclear' || (looking && !seen)) return leaveOpen(said);
-    // All is as it was before.
+    // The service has refused: earlier attempts are as they were before this press.
     if (!mayCome) await attempts.drop(attempt);
     await keep(...replaced);
     return outcome;
@@ -190,7 +190,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     settleOnce(say(sentence(word, saidIn(attempt))), attempt, word !== 'lost', there);
   }
 
-  /** Looks what became of something, and tells. By itself it changes only what is its user's own, or what they gave up. */
+  /** Finds out how an attempt ended, and tells. By itself it changes only its user's own values and what they gave up. */
   async function followUp(attempt: Attempt) {
     const said = saidIn(attempt);
     const { is, mark, subject, instead } = attempt;
@@ -199,25 +199,25 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       return outcome.is === 'unclear' ? undefined : tell(outcome.is === 'done' ? 'arrived' : 'lost', attempt);
     }
     const there = isSettled(attempt) || !row.look ? [] : await find(attempt);
-    // A press that has come meanwhile goes on from here.
+    // The user has pressed again meanwhile: that press looks by itself.
     if (isPressed(subject) || !(await mine()).some(now => now.mark === mark && now.is === is)) return;
-    // What nobody can look up is remembered for who sends it again later on.
+    // An attempt that nobody can look up is kept longer: its user may send it again hours later.
     const isOver = !canStillArrive(attempt) && (row.look || row.repeat === 'sets' || Date.now() - attempt.sentAt > DAY);
     if (is === 'unwanted') {
-      // Something newer that says the same stays.
+      // A newer thing with the same words stays.
       const isGone = (thing: Found) => row.repeat !== 'adds' || instead === undefined || !says(thing, instead as Said);
       const unwanted = there.find(isGone) ?? there[1];
       const taken = unwanted !== undefined && row.repeat !== 'sets' && (await row.takeBack?.(unwanted));
-      // Only a look tells that it is gone.
+      // The next look tells whether it is gone.
       if (taken && (taken.is !== 'refused' || taken.hasStayed)) return;
     } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn && instead !== undefined) {
-      // This copy can come late, too.
+      // This copy can arrive late, too, so it is watched as well.
       const copy: Attempt = { ...newAttempt(instead as Said), is: 'former', instead };
       await keep(copy);
       const { is: end } = await row.send(instead as Said, copy.mark, {});
       if (end !== 'done') return;
       await row.arrived?.(instead as Said, undefined);
-      // Only once: should it be so again, their other phone can have said it.
+      // Set again only once: the next time the value can come from their other phone.
       return void (await attempts.keep({ ...attempt, instead: undefined }));
     } else if (there.length > 0) {
       const found = there.at(-1);
@@ -232,7 +232,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   }
 
   const turnOn = queues();
-  /** What was pressed last on each subject, until it ends. */
+  /** The last press on each subject, until it ends. */
   const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
   const keyOf = (subject: string) => `${asker()} ${subject}`;
   const isPressed = (subject: string) => running.has(keyOf(subject));
@@ -241,7 +241,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const inTurn = <Result>(subject: string, work: () => Promise<Result>) => inTurnOfAsker(turnOn(keyOf(subject)), work);
 
   registerRow(row.name, async subject => {
-    // What is being sent looks by itself, and may wait for its user's answer. Nothing else waits for that.
+    // A press that runs looks by itself, and may wait for its user's answer: other looks don't wait for it.
     if (isPressed(subject)) return;
     await inTurn(subject, async () => {
       for (const attempt of await mine())
@@ -252,7 +252,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   async function doOnce(said: Said, options: Options = {}): Promise<End<Found>> {
     const key = keyOf(row.subject(said));
     const now = running.get(key);
-    // Two quick presses are one.
+    // Two quick presses with the same words count as one.
     if (now && isSame(now.said, said)) return now.end;
     hush();
     const end = forAsker(inTurn(row.subject(said), () => send(said, options)));
@@ -266,10 +266,10 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   return Object.assign(doOnce, {
     arrivedLate,
-    /** Its user has deleted it, or gives it up: whatever of it still comes is taken back. */
+    /** Called when the user has deleted something or gives it up: copies that still arrive are taken back. */
     unsend: async (isIt: (said: Said, mark: string) => boolean) =>
       void (await unsend(...(await mine()).filter(attempt => isIt(saidIn(attempt), attempt.mark)))),
-    /** Everything that can still come, the newest last. */
+    /** All that can still arrive, the newest last. */
     onTheWay: async () => (await mine()).map(saidIn),
   });
 }

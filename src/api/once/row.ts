@@ -3,63 +3,63 @@ import type { Outcome } from '../outcome.ts';
 import type { Watch } from '../request';
 import type { Sent } from './attempts';
 
-/** An app that was closed finds the row by it. */
+/** An app that starts finds the row's code by this name. */
 type RowName = keyof typeof sentRows;
 
 type AnyRow<Said, Found> = {
   name: RowName;
-  /** What users call it, such as "Your comment". Without a name nothing is told of it, and nothing asked. */
+  /** The thing as users call it, such as "Your comment". A row without it tells and asks nothing. */
   what?: (said: Said) => string;
-  /** What is spoken of: the shop, the claim's policy, the receiver. On each subject one thing happens after the other. */
+  /** The shop, the policy or the person concerned. Requests with the same subject wait for each other. */
   subject: (said: Said) => string;
-  /** `mark` stays the same however often this is sent; it is the time of the first try, in milliseconds. */
+  /** `mark` is the time of the first try in ms, and stays the same for all later ones. */
   send: (said: Said, mark: string, watch: Watch) => Promise<Outcome>;
-  /** What was said is there: at once, or when that becomes known. If the app is closed meanwhile, or this fails, it comes again. */
+  /** Called when the thing is there. Called again if this fails, or if the app is closed meanwhile. */
   arrived?: (said: Said, found: Found | undefined) => unknown;
-  /** Nobody knew whether it would come, and it didn't. */
+  /** Called when an attempt without an answer didn't arrive. */
   lost?: (said: Said) => unknown;
 };
 
-/** A second copy sets the same again. */
+/** For values: a second copy sets the same again. */
 export type SetRow<Said, Found> = AnyRow<Said, Found> & {
   repeat: 'sets';
-  /** How it is now; it fails when that can't be read. Without it only the user can know. */
+  /** Reads the value as it is now, and throws when it can't be read. A row without it can't be looked up. */
   look?: (said: Said) => Promise<Found>;
-  /** Whether it is as was said. Without it, `look` itself answers that. */
+  /** Whether the value is the one that was sent. Without it, `look` returns that. */
   says?: (now: Found, said: Said) => boolean;
-  /** Nobody can ever say anything else of it, so it is sent until its service has heard. */
+  /** Nothing can replace it later, so it is sent until its service has answered. */
   isFinal?: true;
-  /** Only its user sets this, so their last word counts: it is set again where an older copy comes later. */
+  /** Only its user sets this value: their last one is set again if an older copy arrives after it. */
   isOwn?: true;
 };
 
-/** A second copy is known to its service, or is there a second time. */
+/** For things: the service knows a second copy by its mark (`marked`), or makes a second thing of it (`adds`). */
 export type AddRow<Said, Found> = AnyRow<Said, Found> & {
   repeat: 'marked' | 'adds';
-  /** All that there is on the subject; it fails when that can't be read. Without it only the user can know. */
+  /** Reads all things on the subject, and throws when they can't be read. A row without it can't be looked up. */
   look?: (said: Said, sent: Sent) => Promise<readonly (Found & { id: string })[]>;
-  /** Whether this is what was said. Without it, whatever has come since is. */
+  /** Whether a thing is the one that was sent. Without it, any new thing counts. */
   says?: (found: Found, said: Said) => boolean;
-  /** There can be only one, so nobody has to be asked whether they want both. */
+  /** The service takes only one, so the user isn't asked whether they want both. */
   isOnly?: true;
-  /** Undoes what its user has given up. Only for what nothing else can be taken for. */
+  /** Removes a thing that its user has given up. Only for things that can't be mistaken for others. */
   takeBack?: (found: Found) => Promise<Outcome>;
-  /** The form it was written on. What that says next takes its place: the one before is taken back. */
+  /** The form that the thing was written on. Sent again with other words, it replaces the earlier thing. */
   form?: (said: Said) => string;
 };
 
 export type Row<Said, Found> = SetRow<Said, Found> | AddRow<Said, Found>;
 
 export type Options = Watch & {
-  /** What the service has on the subject, where a page knows that: then nobody has to ask before it is sent. */
+  /** The ids of the things on the subject, if the page knows them: that saves a look before sending. */
   before?: readonly string[];
 };
 
 export type End<Found> =
   | { is: 'done'; reply: unknown; found?: Found }
-  /** The service said no, and nothing of the kind is there. */
+  /** The service said no, and the thing isn't there. */
   | { is: 'refused'; text: string; reply: unknown }
-  /** It may still arrive. The user has been told, and will be when it is known. `isHeld`: they wait for that first. */
+  /** It may still arrive. The user has been told so, and hears the end later. `isHeld`: they chose not to send now. */
   | { is: 'unclear'; isTold: true; isHeld?: true };
 
 export type Late<Said, Found> = { said: Said; found?: Found };
