@@ -190,7 +190,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     settleOnce(say(sentence(word, saidIn(attempt))), attempt, word !== 'lost', there);
   }
 
-  /** Finds out how an attempt ended, and tells. By itself it changes only its user's own values and what they gave up. */
+  /** Finds out how an attempt ended, and tells. By itself it changes only values and things of its user's own. */
   async function followUp(attempt: Attempt) {
     const said = saidIn(attempt);
     const { is, mark, subject, instead } = attempt;
