@@ -13,7 +13,10 @@ type Props<Item> = {
   items: readonly Item[];
   keyOf: (item: Item) => string;
   row: (item: Item) => ReactNode;
-  /** The rows are being loaded. If the user has just come to the page, they take no press until that is done, or a moment has passed. */
+  /**
+   * The rows are being loaded. If the user has just come to the page, they take no press until that is done, or a moment
+   * has passed.
+   */
   isLoading?: boolean;
   /** The app is doing what the user has pressed, which may move rows. */
   isBusy?: boolean;

@@ -36,7 +36,7 @@ export type PagedState<Item> = {
   hasNews: boolean;
   /** The user has just come to the list: it takes no press until it is up to date, or a moment has passed. */
   isArriving: boolean;
-  /** Its rows have just moved: they take no press for a moment, since that was meant for other rows. */
+  /** Its rows have just moved. They take no press for a moment: it would be meant for the rows that stood there before. */
   hasMoved: boolean;
 };
 
