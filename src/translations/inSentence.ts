@@ -8,11 +8,13 @@ const turns = /[\u202a-\u202e\u2066-\u2069]/g;
 const fromRight = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
 /**
- * A text of somebody else, such as a name, for use in the app's own sentence: it is shortened, and can't turn the
- * sentence's direction.
+ * A text that somebody has written, such as a name or a comment, for use in the app's own sentence: it is shortened,
+ * and can't turn the sentence's direction.
  */
 export function inSentence(value: string, longest = LONGEST_NAME): string {
-  const letters = value.length > longest ? `${[...value.slice(0, 2 * longest)].slice(0, longest).join('')}…` : value;
-  const own = letters.replace(turns, '');
+  // A letter has up to two units. The rest of a very long text needn't be looked at.
+  const letters = [...value.slice(0, 2 * longest + 1)];
+  const short = letters.length > longest ? `${letters.slice(0, longest).join('')}…` : value;
+  const own = short.replace(turns, '');
   return fromRight.test(own) ? `\u200e\u2068${own}\u2069` : own;
 }

@@ -10,7 +10,6 @@ import { type FeedPost, type PostComment, readComments } from '../posts/post';
 import { tellPages } from '../posts/postEvents';
 import { saysGone } from '../posts/postNow';
 import { showInterest } from '../posts/showInterest';
-import { shortened } from '../scan/shortened';
 import { commentsOf } from './responses';
 import type { Talk } from './talks';
 import { words } from './words';
@@ -43,7 +42,7 @@ async function saidSince(known: readonly string[], talk: Talk, postId: string): 
 
 export const writeComment = once<Written, Found>({
   name: 'comment',
-  what: ({ comment }) => wordOf(words, 'own', { comment: shortened(comment) }),
+  what: ({ comment }) => wordOf(words, 'own', { comment }),
   // Another text is another comment, and doesn't wait for this one.
   subject: ({ talk, postId, comment }) => `${talk.comment} ${postId} ${comment.trim()}`,
   repeat: 'adds',

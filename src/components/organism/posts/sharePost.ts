@@ -9,7 +9,6 @@ import type { FormFile } from '@/platform/files';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { personNow } from '../people/askPerson';
-import { shortened } from '../scan/shortened';
 import { type FeedPost, isVideo, type MediaItem, readPosts } from './post';
 import { tellPages } from './postEvents';
 import { type PostType, type Sharing, sharePostForm } from './sharePostForm';
@@ -76,7 +75,7 @@ export const originOf = ({ post_data, customFields }: Pick<FeedPost, 'post_data'
   JSON.stringify([post_data[0]?.name, customFields.repostId]);
 
 const common = {
-  what: ({ post: { caption = '' } }) => wordOf(words, caption ? 'ownWith' : 'own', { caption: shortened(caption) }),
+  what: ({ post: { caption = '' } }) => wordOf(words, caption ? 'ownWith' : 'own', { caption }),
   subject: ({ post }) => looksOf(post),
   async send(said, mark, watch) {
     const form = await sharePostForm(named(said, mark)).catch(unlessLeft);

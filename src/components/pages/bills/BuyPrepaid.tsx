@@ -3,7 +3,6 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { useReply } from '@/components/organism/loading/useReply';
-import { shortened } from '@/components/organism/scan/shortened';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useOnVisit } from '@/components/organism/useOnVisit';
@@ -67,7 +66,7 @@ export function BuyPrepaid() {
   };
 
   const refusal = data?.text !== undefined ? data.text || own('noCredit') : '';
-  const problem = strange ? own('noOperator', { number: shortened(strange) }) : isLoading ? '' : refusal;
+  const problem = strange ? own('noOperator', { number: strange }) : isLoading ? '' : refusal;
   const isWaiting = !problem && number !== '' && (isLoading || isTooShort(number));
   return (
     <FormPage style={styles.page}>
