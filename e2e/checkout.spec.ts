@@ -128,7 +128,7 @@ test('who pays on a card’s page and closes the app is told at the next start',
   await shown(page, 'Cart is empty.');
 });
 
-test('goods go where the page says, though another address arrives while the PIN is typed', async ({
+test('no goods go to an address that their buyer has changed, though it may still arrive', async ({
   page,
   sandbox,
   address,
@@ -146,7 +146,6 @@ test('goods go where the page says, though another address arrives while the PIN
   await chooseAddress(page);
   await shown(page, "Courier's Services for Rumah Rimba");
   await control('faults', { match: 'POST /cart/setAddress', times: 2, do: { late: 10_000 } });
-  const sent = Date.now();
   await press(page, 'Go to payment');
   await shown(page, /^No answer came/);
   await page.getByRole('button', { name: /Kebon Sirih/ }).click();
@@ -156,11 +155,9 @@ test('goods go where the page says, though another address arrives while the PIN
   await page.getByRole('radio', { name: 'OVRA' }).click();
   await press(page, 'Continue');
   await press(page, 'YES');
-  await page.waitForTimeout(sent + 11_000 - Date.now());
   await typePin(page, '1234');
-  await shown(page, 'Payment successful');
-  const [order] = await ordersPlaced(sandbox.url);
-  expect(order.address).toEqual([expect.objectContaining({ address1: 'Jl. Dago 1' })]);
+  await shown(page, /^The address that you chose before may still arrive/);
+  expect(await ordersPlaced(sandbox.url)).toHaveLength(0);
 });
 
 test('what changes before it is paid is named, and nothing is ordered', async ({ page, sandbox, address, control }) => {
