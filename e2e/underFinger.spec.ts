@@ -92,3 +92,29 @@ test('two quick taps remove one fellow traveller', async ({ page, address }) => 
   await page.waitForTimeout(500);
   await expect(remove).toHaveCount(1);
 });
+
+test('a list that its user comes back to takes no press until it is up to date, but scrolls', async ({
+  page,
+  address,
+  control,
+}) => {
+  await start(page, address());
+  await visit(page, 'OrderRecieved');
+  const row = page.getByRole('button', { name: /Gelas Bambu Pindahan/ }).first();
+  await row.click();
+  await expect(page.getByText('Purchase summary')).toBeVisible();
+  await control('faults', { match: 'POST /order/shopOrders', do: { delay: 5000 } });
+  const isPressed = () =>
+    row.evaluate(button => {
+      const { x, y, width, height } = button.getBoundingClientRect();
+      return button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+  await page.evaluate(() => window.device?.back());
+  await expect(row).toBeVisible();
+  expect(await isPressed()).toBe(false);
+  const top = (await row.boundingBox())?.y ?? 0;
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 60);
+  await expect.poll(async () => (await row.boundingBox())?.y).toBeLessThan(top);
+  await expect.poll(isPressed).toBe(true);
+});

@@ -33,8 +33,9 @@ export function PagedList<Item>({ list, row, showsNews = false, empty, ...props 
   const isRefreshing = list.loading === 'refresh';
   const { pull, showsLoading } = usePull(isRefreshing, list.refresh);
   const hasItems = list.items.length > 0;
+  const takesPresses = !list.isArriving && !list.hasMoved;
   return (
-    <View style={[styles.space, { pointerEvents: list.isArriving ? 'none' : 'auto' }]}>
+    <View style={styles.space}>
       {isRefreshing && !showsLoading && <ActivityIndicator size="large" color={themeColor} style={styles.footer} />}
       <FlashList
         maintainVisibleContentPosition={{ disabled: true }}
@@ -43,7 +44,7 @@ export function PagedList<Item>({ list, row, showsNews = false, empty, ...props 
         onEndReachedThreshold={0.5}
         {...props}
         // The list can be scrolled all the same.
-        contentContainerStyle={[props.contentContainerStyle, { pointerEvents: list.hasMoved ? 'none' : 'auto' }]}
+        contentContainerStyle={[props.contentContainerStyle, { pointerEvents: takesPresses ? 'auto' : 'none' }]}
         {...pull}
         data={list.items}
         renderItem={({ item, index }) => row(item, index)}
