@@ -153,6 +153,7 @@ test('the seller is shown the last offer, however late the one before arrives', 
   const offer = async (price: string) => {
     await page.getByRole('textbox', { name: 'Make Offer' }).fill(price);
     await press(page, 'Make Offer');
+    await says(page, `“Tas Anyaman Pandan”: Rp ${price.replace(/000$/, '.000')}`);
     await press(page, 'Yes');
   };
   await control('faults', { match: 'POST /order/makeOffer', times: 2, do: { late: 8000 } });

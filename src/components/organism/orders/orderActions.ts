@@ -60,7 +60,10 @@ export const changeOrder = once<OrderAction, Order>({
   arrived: () => orderChanged.send(),
 });
 
-const namesOf = (items: readonly OrderItem[]) => inSentence(items.map(goodsName).join(', '), 100);
+const nameOf = (item: OrderItem) => (item.quantity > 1 ? `${item.quantity} × ` : '') + goodsName(item);
+
+/** What the items are and how many pieces, for a sentence. */
+const namesOf = (items: readonly OrderItem[]) => inSentence(items.map(nameOf).join(', '), 100);
 
 const priceOfAll = ({ price, quantity }: OrderItem) => price * quantity;
 

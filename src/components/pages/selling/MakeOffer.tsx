@@ -20,10 +20,12 @@ import { Overlay } from '@/components/organism/Overlay';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
+import { inSentence } from '@/translations/inSentence';
 import { wordOf } from '@/translations/words';
 import { findRoom, openRoomFor, roomPicture } from './negotiation';
 import { makeOffer, readOffers, sendOffer } from './offer';
@@ -66,8 +68,8 @@ export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
   const send = async () => {
     const price = wholeNumber(offer);
     if (!price) return alert('Enter Amount', 'please enter offer amount');
-    const question = 'Are you sure you want to make offer?';
-    if (!(await page.ask({ title: 'Make Offer', text: question, yes: 'Yes', no: 'No' }))) return;
+    const text = `Are you sure you want to make offer?\n“${inSentence(product.title)}”: ${inRupiah(price)}`;
+    if (!(await page.ask({ title: 'Make Offer', text, yes: 'Yes', no: 'No' }))) return;
     const outcome = await makeOffer(product, price);
     if (outcome.is === 'refused') return alert('Error', outcome.text || 'Something went wrong', 'okay');
     if (outcome.is !== 'done') return;
