@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
-import { findGoods, press, signIn, visit } from './steps.ts';
+import { findGoods, openBasket, press, signIn, visit } from './steps.ts';
 
 async function start(page: Page, address: string, phone?: string) {
   await page.goto(address);
@@ -117,4 +117,46 @@ test('a list that its user comes back to takes no press until it is up to date, 
   await page.mouse.wheel(0, 60);
   await expect.poll(async () => (await row.boundingBox())?.y).toBeLessThan(top);
   await expect.poll(isPressed).toBe(true);
+});
+
+test('a tap on the next row of the basket removes no other item while the rows move up', async ({
+  page,
+  sandbox,
+  address,
+}) => {
+  await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 1, 'Sepeda Lipat': 1 });
+  const remove = page.getByRole('button', { name: 'Delete' });
+  await expect(remove).toHaveCount(3);
+  const next = await remove.nth(1).boundingBox();
+  await remove.first().click();
+  await expect(remove).toHaveCount(2);
+  await page.mouse.click((next?.x ?? 0) + 20, (next?.y ?? 0) + 10);
+  await page.waitForTimeout(1000);
+  await expect(remove).toHaveCount(2);
+  await remove.first().click();
+  await expect(remove).toHaveCount(1);
+});
+
+test('a tap on the next request for money declines no other one while the cards move up', async ({
+  page,
+  address,
+  control,
+}) => {
+  for (const amount of [10_000, 20_000, 30_000]) {
+    await control('money', { from: '8110000222', to: '8110000111', amount, ask: true });
+  }
+  await start(page, address());
+  await page.getByRole('tab', { name: 'Wallet' }).click();
+  await page.getByRole('button', { name: 'Budi Santoso' }).click();
+  await press(page, 'Next');
+  const decline = page.getByRole('button', { name: 'Decline' });
+  await expect(decline).toHaveCount(3);
+  const next = await decline.nth(1).boundingBox();
+  await decline.first().click();
+  await expect(decline).toHaveCount(2);
+  await page.mouse.click((next?.x ?? 0) + 20, (next?.y ?? 0) + 10);
+  await page.waitForTimeout(1000);
+  await expect(decline).toHaveCount(2);
+  await decline.first().click();
+  await expect(decline).toHaveCount(1);
 });

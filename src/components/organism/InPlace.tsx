@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { useHasMoved } from './loading/useHasMoved';
 import { useOnVisit } from './useOnVisit';
 
 /** The keys of all places: new rows get places at the end, and the place of a row that has gone stays. */
@@ -38,11 +39,13 @@ export function InPlace<Item>({ items, keyOf, row, isLoading = false, isBusy = f
   // The result of a task is drawn together with its end.
   const keys = isFree || held.isFree ? now : inPlace(held.keys, now);
   if (held.isFree !== isFree || keys.join() !== held.keys.join()) setHeld({ keys, isFree });
+  const hasMoved = useHasMoved(keys);
+  const takesPresses = !hasMoved && !(isArriving && isLoading);
 
   return keys.map(key => {
     const item = items[now.indexOf(key)];
     return (
-      <Place key={key} takesPresses={!isArriving || !isLoading}>
+      <Place key={key} takesPresses={takesPresses}>
         {item && row(item)}
       </Place>
     );

@@ -9,6 +9,7 @@ import { useEdition } from '@/config/edition';
 import { space } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords, type Words } from '@/translations/words';
+import { useHasMoved } from './useHasMoved';
 import type { PagedItems } from './usePagedList';
 
 type Told = 'data' | 'renderItem' | 'keyExtractor' | 'onEndReached' | 'ListEmptyComponent' | 'ListFooterComponent';
@@ -33,7 +34,8 @@ export function PagedList<Item>({ list, row, showsNews = false, empty, ...props 
   const isRefreshing = list.loading === 'refresh';
   const { pull, showsLoading } = usePull(isRefreshing, list.refresh);
   const hasItems = list.items.length > 0;
-  const takesPresses = !list.isArriving && !list.hasMoved;
+  const hasMoved = useHasMoved(list.items.map(list.keyOf));
+  const takesPresses = !list.isArriving && !hasMoved;
   return (
     <View style={styles.space}>
       {isRefreshing && !showsLoading && <ActivityIndicator size="large" color={themeColor} style={styles.footer} />}

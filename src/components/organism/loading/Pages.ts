@@ -36,15 +36,10 @@ export type PagedState<Item> = {
   hasNews: boolean;
   /** The user has just come to the list: it takes no press until it is up to date, or a moment has passed. */
   isArriving: boolean;
-  /** Its rows have just moved. They take no press for a moment: it would be meant for the rows that stood there before. */
-  hasMoved: boolean;
 };
 
 /** In ms: the longest time for which a list that was just opened takes no press. */
 const MOMENT = 700;
-
-/** In ms: a press that follows a move of the rows so closely was aimed before it. */
-const AIM = 400;
 
 /** After this many pages in a row without anything new, the service repeats itself: the list ends. */
 const ENOUGH = 5;
@@ -82,10 +77,8 @@ export class Pages<Item> {
     isEnd: false,
     hasNews: false,
     isArriving: false,
-    hasMoved: false,
   };
   #changed = emitter();
-  #still: ReturnType<typeof setTimeout> | undefined;
   #running = new AbortController();
   /** The number of the last page that came. */
   #page = 0;
@@ -255,12 +248,7 @@ export class Pages<Item> {
   }
 
   #set(change: Partial<PagedState<Item>>) {
-    const hasMoved = change.items !== undefined && this.#moves(change.items);
-    this.#state = { ...this.#state, ...change, ...(hasMoved && { hasMoved }) };
-    if (hasMoved) {
-      clearTimeout(this.#still);
-      this.#still = setTimeout(() => this.#set({ hasMoved: false }), AIM);
-    }
+    this.#state = { ...this.#state, ...change };
     this.#changed.send();
   }
 

@@ -6,6 +6,7 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { lackOf } from '@/components/organism/checkout/purchase';
 import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useHasMoved } from '@/components/organism/loading/useHasMoved';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { readCart, useCartItems } from '@/components/organism/market/cart';
@@ -53,6 +54,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   useLookAgain(unclear.size > 0, lookUnlessPaying);
   useEffect(() => reportEvent('open_zazeziru_cart'), []);
   const total = totalOf(items);
+  const hasMoved = useHasMoved(items.map(({ _id }) => _id));
 
   const pay = () => {
     if (items.some(isOutOfStock)) alert('', 'One of your items is out of stock, please remove it to continue');
@@ -65,6 +67,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
     <View style={styles.page}>
       <FlashList
         maintainVisibleContentPosition={{ disabled: true }}
+        contentContainerStyle={{ pointerEvents: hasMoved ? 'none' : 'auto' }}
         data={isFirst ? [] : items}
         keyExtractor={({ _id }) => _id}
         renderItem={({ item }) => (

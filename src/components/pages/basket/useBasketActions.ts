@@ -7,7 +7,6 @@ import { isLeast, priceOfOne } from '@/components/organism/market/items';
 import { useBusy } from '@/components/organism/useBusy';
 import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
 import { toast } from '@/platform/notices';
-import { sceneChanged } from '@/platform/secondTaps';
 import { textOf } from '@/translations/useText';
 
 export function useBasketActions(from: Half) {
@@ -23,11 +22,7 @@ export function useBasketActions(from: Half) {
   }
   const take = ({ productId, variantId }: CartItem, quantity: number, done: string) =>
     tell(removeFromCart({ productId, variantId, quantity }), done);
-  const takeAll = async (item: CartItem, done = 'Removed') => {
-    await take(item, item.quantity, done);
-    // Another item lies under the finger now.
-    sceneChanged();
-  };
+  const takeAll = (item: CartItem, done = 'Removed') => take(item, item.quantity, done);
 
   const actions = {
     add: (item: CartItem) => {
