@@ -20,13 +20,14 @@ export async function openFromDrawer(page: Page, entry: string) {
  * wait.
  */
 const DOUBLE_TAP = 500;
+/** In ms: so long users need to see how the last press ended, and the app ignores the same one until then. */
+const SIGHT = 300;
 const lastPresses = new WeakMap<Page, { name: string; at: number }>();
 
 /** Presses the button with exactly this name. */
 export async function press(page: Page, name: string) {
   const last = lastPresses.get(page);
-  const early = last?.name === name ? last.at + DOUBLE_TAP - Date.now() : 0;
-  if (early > 0) await page.waitForTimeout(early);
+  if (last?.name === name) await page.waitForTimeout(Math.max(SIGHT, last.at + DOUBLE_TAP - Date.now()));
   await page.getByRole('button', { name, exact: true }).click();
   lastPresses.set(page, { name, at: Date.now() });
 }
