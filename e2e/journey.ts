@@ -37,7 +37,7 @@ async function startSandbox() {
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** A journey starts with the sandbox in its first state and an empty phone. */
-export const test = base.extend<Journey, { ownSandbox: RunningSandbox }>({
+export const test = base.extend<Journey, { ownSandbox: RunningSandbox; hand: undefined }>({
   ownSandbox: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the first argument's pattern
     async ({}, use) => {
@@ -47,8 +47,17 @@ export const test = base.extend<Journey, { ownSandbox: RunningSandbox }>({
     },
     { scope: 'worker' },
   ],
+  /** Also pages that a journey opens itself are pressed as people do. */
+  hand: [
+    async ({ browser }, use) => {
+      const page = await browser.newPage();
+      pressAsPeople(page);
+      await page.close();
+      await use(undefined);
+    },
+    { scope: 'worker', auto: true },
+  ],
   page: async ({ page }, use) => {
-    pressAsPeople(page);
     if (SLOWNESS > 1) {
       const phone = await page.context().newCDPSession(page);
       await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
