@@ -37,7 +37,7 @@ async function startSandbox() {
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** A journey starts with the sandbox in its first state and an empty phone. */
-export const test = base.extend<Journey, { ownSandbox: RunningSandbox; hand: undefined }>({
+export const test = base.extend<Journey, { ownSandbox: RunningSandbox }>({
   ownSandbox: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the first argument's pattern
     async ({}, use) => {
@@ -48,14 +48,14 @@ export const test = base.extend<Journey, { ownSandbox: RunningSandbox; hand: und
     { scope: 'worker' },
   ],
   /** Also pages that a journey opens itself are pressed as people do. */
-  hand: [
+  browser: [
     async ({ browser }, use) => {
       const page = await browser.newPage();
       pressAsPeople(page);
       await page.close();
-      await use(undefined);
+      await use(browser);
     },
-    { scope: 'worker', auto: true },
+    { scope: 'worker' },
   ],
   page: async ({ page }, use) => {
     if (SLOWNESS > 1) {
