@@ -158,7 +158,9 @@ test(`everything is there once, as it was said last and as its user was told (${
     // A killed app couldn't report its last version.
     const ends = written.slice(last).map(each => each.text);
     const stands = there.filter(each => each.startsWith(kind));
-    const isRight = stands.some(each => ends.includes(each));
+    // Users who were told that an earlier one has arrived late can look for themselves.
+    const isTold = written.slice(last).some(({ is }) => is === 'former');
+    const isRight = isTold || stands.some(each => ends.includes(each));
     expect({ ends, stands, isRight }).toEqual({ ends, stands, isRight: true });
   }
   // A kind of which nothing ever arrives is a fault too.

@@ -13,7 +13,7 @@ type Button = { text: string; onPress?: () => void };
 
 /** The thing that the user is sending now, by its kind. */
 export const asking = new Map<string, string>();
-export const phone = { isLent: false, read: '', content: new Set<string>() };
+export const phone = { isLent: false, read: new Set<string>(), content: new Set<string>() };
 const subjectOf = (words: string) =>
   phone.isLent ? 'stranger' : ([...asking].find(([kind]) => words.includes(kind))?.[1] ?? '');
 
@@ -33,15 +33,12 @@ export function toast(words: string, _length: string, ended?: (wasSeen: boolean)
   remember({ text: subjectOf(words), is: `heard: ${words}` });
   if (!ended) return;
   void reading().then(() => {
-    phone.read = words;
+    phone.read.add(words);
     ended(true);
   });
 }
 export const dismiss = () => undefined;
-export const pageSeen = async () => {
-  await reading();
-  phone.read = 'It has arrived.';
-};
+export const pageSeen = reading;
 
 export const key = keyFrom(new Uint8Array(32).fill(9));
 

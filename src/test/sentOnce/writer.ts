@@ -1,6 +1,7 @@
 // One phone, whose user sends all kinds of things at the same time, corrects them while they are being sent, and
 // presses again until they have read how each has ended. Now and then somebody else has the phone.
 
+import type { Attempt } from '@/api/once/attempts';
 import { pause, reading, standIn } from '../badLine/asPhone.ts';
 
 const { SIGN_INS = '[]', POST: postId = '', REVIEWED = '{}', ROOM: rid = '' } = process.env;
@@ -44,21 +45,34 @@ function learn(text: string, is: string) {
 }
 
 const meanings = { done: /has arrived\.$/, former: /has arrived late/, lost: /didn’t arrive/ };
-// An attempt counts as ended once its user has read so. The message alone doesn't say which address it means.
-const { drop, keep } = attempts;
-function settle(read: readonly { said: unknown }[]) {
-  if (read.length === 0) return;
-  const [is] = Object.entries(meanings).find(([, words]) => words.test(phone.read)) ?? [];
-  phone.read = '';
-  for (const { said } of is ? read : []) learn(/\w+ \d+ v\d+/.exec(JSON.stringify(said))?.[0] ?? '', is ?? '');
+/** Messages name these only by their kind. */
+const unnamed = ['address', 'claim', 'review', 'report'];
+const isAbout = (words: string, text: string) => {
+  const [kind = ''] = text.split(' ');
+  return words.includes(text) || (unnamed.includes(kind) && words.includes(kind));
+};
+
+/** The app forgets an attempt once its user has read a message about it. Which attempt that was shows only then. */
+function settle(attempts: readonly Attempt[]) {
+  for (const { said, is: state } of attempts) {
+    const [text = ''] = /\w+ \d+ v\d+/.exec(JSON.stringify(said)) ?? [];
+    for (const [is, words] of Object.entries(meanings)) {
+      const message = [...phone.read].find(read => words.test(read) && isAbout(read, text));
+      if (!message || (is === 'former') !== (state === 'former')) continue;
+      phone.read.delete(message);
+      learn(text, is);
+    }
+  }
 }
+const { drop, keep } = attempts;
 attempts.drop = async (...gone) => {
   settle(gone.filter(({ is }) => is !== 'unwanted'));
   return drop(...gone);
 };
 // Attempts that can be taken back are kept for a while.
 attempts.keep = async (...news) => {
-  settle(news.filter(({ is, said, instead }) => is === 'former' && isSame(said, instead)));
+  const settled = news.filter(({ is, said, instead }) => is === 'former' && isSame(said, instead));
+  settle(settled.map(attempt => ({ ...attempt, is: 'open' })));
   return keep(...news);
 };
 for (const { text, is } of remembered()) if (isEnd(is)) ended.add(text);
@@ -166,7 +180,8 @@ async function sendAll(kind: string, send: Send) {
     asking.set(kind, said);
     remember({ text: said, is: 'begun' });
     const end = await send(said, `${kind} ${thing}`).catch(() => undefined);
-    await reading();
+    // The app forgets a success once its page has shown it for a while, so its user knows of it by then.
+    if (end?.is !== 'done') await reading();
     if (!end || signInNow() !== before) continue;
     learn(said, end.is);
     // A comment with other words is a new comment; other things get a new version.
