@@ -45,8 +45,13 @@ export async function alert(_title: string, words: string, [wait, send]: readonl
 
 /** Sometimes another message covers this one, so it isn't seen. */
 export function toast(words: string, _length?: string, ended?: (wasSeen: boolean) => void) {
-  if (Math.random() < 0.1) setTimeout(() => ended?.(false), 1000);
-  else void isRead(words).then(ended);
+  if (Math.random() < 0.1) return void setTimeout(() => ended?.(false), 1000);
+  void isRead(words).then(isSeen => {
+    // An earlier price has won, and its seller is asked to look.
+    const changed = /^Your change of “(.+?)”, as you had sent it before/.exec(words)?.[1];
+    if (isSeen && changed) remember({ what: changed, is: 'former' });
+    ended?.(isSeen);
+  });
 }
 export const dismiss = () => undefined;
 
