@@ -155,7 +155,7 @@ test(`each listing is there once, and no more is sold than there was, whatever b
       for (const title of new Set(newsOn({ folder }).flatMap(({ what, price }) => (price ? [what] : [])))) {
         // An app that is ended right at the press can't tell anything about that price.
         const told = newsOn({ folder }).filter(({ what, is }) => what === title && is !== 'pricing');
-        const price = told.findLast(news => news.price)?.price;
+        const price = told.findLast(news => news.price && news.is !== 'price refused')?.price;
         const stands = at(
           listed.find(product => at(product, 'title') === title),
           'variants',
