@@ -11,6 +11,15 @@ const writePost = async (page: Page) => {
   await page.evaluate('device.visit("AddPost")');
 };
 
+/** Writes a post with a photo that is left as it is, up to the button that shares it. */
+const writeCaption = async (page: Page, caption: string) => {
+  await writePost(page);
+  await press(page, 'Next');
+  await press(page, 'Done');
+  await press(page, 'Next');
+  await page.getByRole('textbox', { name: 'Write Caption...' }).fill(caption);
+};
+
 /** The number of a picture's points that are as yellow as the ink. */
 const yellowPoints = (page: Page, url: string) =>
   page.evaluate(async address => {
@@ -201,11 +210,7 @@ test('what was cancelled on its way doesn’t stay, and what is shared after it 
 }) => {
   await page.goto(address());
   await signIn(page);
-  await writePost(page);
-  await press(page, 'Next');
-  await press(page, 'Done');
-  await press(page, 'Next');
-  await page.getByRole('textbox', { name: 'Write Caption...' }).fill('Seperti dulu');
+  await writeCaption(page, 'Seperti dulu');
   await control('faults', { match: 'POST /social/sharePost', times: 1, do: { late: 5000 } });
   await press(page, 'Share');
   await press(page, 'Cancel');
@@ -226,11 +231,7 @@ test('a post that is deleted stays away, also when its first copy arrives later'
 }) => {
   await page.goto(address());
   await signIn(page);
-  await writePost(page);
-  await press(page, 'Next');
-  await press(page, 'Done');
-  await press(page, 'Next');
-  await page.getByRole('textbox', { name: 'Write Caption...' }).fill('Salah kirim');
+  await writeCaption(page, 'Salah kirim');
   await control('faults', { match: 'POST /social/sharePost', times: 1, do: { late: 15_000 } });
   await press(page, 'Share');
   await expect(page.getByText(/^Your post “Salah kirim”: no answer came/)).toBeVisible();

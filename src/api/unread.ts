@@ -1,4 +1,4 @@
-import { pageSeen, toast } from '@/platform/notices';
+import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
 import { AskerLeft, asker, forAsker, owner, unlessLeft } from './asker';
 import { outlasting } from './outlasting';
@@ -30,11 +30,9 @@ function readNews(kept: unknown): Kept {
 
 const kept = outlasting<Kept>('unread', { read: readNews, ownerOf: ({ user }) => user, since: ({ since }) => since });
 
-/** News that was told since the user signed in or the app started: by a page in front of them, or by a note. */
-const told = new Map<string, 'page' | 'word'>();
+/** News that was told since the user signed in or the app started. */
+const told = new Set<string>();
 const own = (id: string) => `${asker()} ${id}`;
-/** The time at which each was read, since the app started. */
-const readAt = new Map<string, number>();
 
 /**
  * News that users have yet to read. It is stored before it is told, and before the app forgets its subject: if the app
@@ -42,8 +40,8 @@ const readAt = new Map<string, number>();
  */
 export const unread = {
   /** Stores it. Users who have left meanwhile read it when they come back. */
-  note(news: News, by: 'page' | 'word'): Promise<unknown> {
-    told.set(own(news.id), by);
+  note(news: News): Promise<unknown> {
+    told.add(own(news.id));
     const noted = { ...news, user: owner(), since: Date.now() };
     return forAsker(kept.edit(all => [...all.filter(({ id }) => id !== news.id), noted]));
   },
@@ -51,25 +49,16 @@ export const unread = {
    * Forgets what was read, but not newer news on the same subject. If that can't be stored now, it is told once more.
    */
   read(...news: readonly News[]): Promise<unknown> {
-    for (const { id } of news) readAt.set(id, Date.now());
     const isRead = ({ id, text }: News) => news.some(read => read.id === id && read.text === text);
     return kept.edit(all => all.filter(each => !isRead(each))).catch(() => undefined);
   },
   /** The news that was left unread earlier. From now on it counts as told. */
   async take(): Promise<readonly News[]> {
     const left = (await forAsker(kept.all())).filter(({ id }) => !told.has(own(id)));
-    for (const { id } of left) told.set(own(id), 'word');
+    for (const { id } of left) told.add(own(id));
     return left;
   },
   isTold: (id: string) => told.has(own(id)),
-  /** Whether a page has said it. */
-  isShown: (id: string) => told.get(own(id)) === 'page',
-  /** The subjects whose news the user hadn't read at that time. */
-  async unknownAt(time: number): Promise<readonly string[]> {
-    const left = (await forAsker(kept.all())).map(({ id }) => id);
-    const readSince = [...readAt].filter(([, readTime]) => readTime > time).map(([id]) => id);
-    return [...left, ...readSince].filter(id => !unread.isShown(id));
-  },
 };
 
 const inTurn = queue();
@@ -98,9 +87,9 @@ export function say(text: string): Promise<void> {
 }
 
 /** Tells the user how something has ended, and keeps it until they have read it. Ends once it is stored. */
-export async function tellUntilRead(news: News, tellIt: (text: string) => Promise<unknown> = say): Promise<void> {
-  await unread.note(news, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
-  void tellIt(news.text).then(
+export async function tellUntilRead(news: News): Promise<void> {
+  await unread.note(news).catch(unlessLeft);
+  void say(news.text).then(
     () => unread.read(news),
     () => undefined,
   );

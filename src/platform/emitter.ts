@@ -14,3 +14,5 @@ export function emitter<News = void>() {
     heard: () => listeners.size > 0,
   };
 }
+
+export type Emitter<News> = ReturnType<typeof emitter<News>>;

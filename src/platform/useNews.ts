@@ -1,11 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
-import type { emitter } from './emitter';
+import type { Emitter } from './emitter';
 
 /** Calls `hear` for each event, as long as the component is there. */
-export function useNews<News>(
-  { listen }: Pick<ReturnType<typeof emitter<News>>, 'listen'>,
-  hear: (news: News) => void,
-) {
+export function useNews<News>({ listen }: Pick<Emitter<News>, 'listen'>, hear: (news: News) => void) {
   const hearNow = useEffectEvent(hear);
   useEffect(() => listen(news => hearNow(news)), [listen]);
 }

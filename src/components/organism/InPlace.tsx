@@ -1,14 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { ARRIVAL } from './loading/Pages';
 import { useHasMoved } from './loading/useHasMoved';
 import { useOnVisit } from './useOnVisit';
 
 /** The keys of all places: new rows get places at the end, and the place of a row that has gone stays. */
-export const inPlace = (held: readonly string[], now: readonly string[]): readonly string[] =>
+const inPlace = (held: readonly string[], now: readonly string[]): readonly string[] =>
   held.some(key => now.includes(key)) ? [...held, ...now.filter(key => !held.includes(key))] : now;
-
-/** The longest time for which rows that are being loaded take no press, in milliseconds. */
-const MOMENT = 700;
 
 type Props<Item> = {
   items: readonly Item[];
@@ -29,7 +27,7 @@ export function InPlace<Item>({ items, keyOf, row, isLoading = false, isBusy = f
   useOnVisit(() => setArriving(true));
   useEffect(() => {
     if (!isArriving) return;
-    const timer = setTimeout(() => setArriving(false), isLoading ? MOMENT : 0);
+    const timer = setTimeout(() => setArriving(false), isLoading ? ARRIVAL : 0);
     return () => clearTimeout(timer);
   }, [isArriving, isLoading]);
 

@@ -18,7 +18,7 @@ type Props<Item> = Omit<FlashListProps<Item>, Told> & {
   list: PagedItems<Item>;
   row: (item: Item, index: number) => ReactElement | null;
   /** The page has a button of its own that shows new items. */
-  showsNews?: boolean;
+  hasNewsButton?: boolean;
   /** Shown when the service has no items. */
   empty: ReactElement;
   ref?: Ref<FlashListRef<Item>>;
@@ -27,7 +27,7 @@ type Props<Item> = Omit<FlashListProps<Item>, Told> & {
 const words = { news: { en: 'Show new ones', id: 'Tampilkan yang baru' } } satisfies Words;
 
 /** Draws a paged list: its rows, that it is loading, and what couldn't be loaded, with a way to try again. */
-export function PagedList<Item>({ list, row, showsNews = false, empty, ...props }: Props<Item>) {
+export function PagedList<Item>({ list, row, hasNewsButton = false, empty, ...props }: Props<Item>) {
   const t = useText('kavela');
   const w = useWords(words);
   const { themeColor } = useEdition();
@@ -69,7 +69,7 @@ export function PagedList<Item>({ list, row, showsNews = false, empty, ...props 
           </View>
         }
       />
-      {list.hasNews && !showsNews && !list.loading && (
+      {list.hasNews && !hasNewsButton && !list.loading && (
         <Button title={w('news')} isSmall onPress={list.showNews} style={styles.news} />
       )}
     </View>

@@ -39,7 +39,7 @@ export type PagedState<Item> = {
 };
 
 /** In ms: the longest time for which a list that was just opened takes no press. */
-const MOMENT = 700;
+export const ARRIVAL = 700;
 
 /** After this many pages in a row without anything new, the service repeats itself: the list ends. */
 const ENOUGH = 5;
@@ -124,7 +124,7 @@ export class Pages<Item> {
   visit = async (look = this.renew) => {
     const arrive = () => this.#set({ isArriving: false });
     this.#set({ isArriving: true });
-    const timer = setTimeout(arrive, MOMENT);
+    const timer = setTimeout(arrive, ARRIVAL);
     await look();
     clearTimeout(timer);
     if (this.#state.isArriving) arrive();

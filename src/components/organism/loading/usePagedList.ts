@@ -17,21 +17,5 @@ export function usePagedList<Item>(source: PageSource<Item>, subject = '') {
   useEffect(() => pages.start(), [pages]);
   const state = useSyncExternalStore(pages.listen, pages.state, pages.state);
 
-  const { refresh, visit, check, renew, look, showNews, read, more, retry, change, remove, add } = pages;
-  return {
-    ...state,
-    keyOf: source.key,
-    refresh,
-    visit,
-    check,
-    renew,
-    look,
-    showNews,
-    read,
-    more,
-    retry,
-    change,
-    remove,
-    add,
-  };
+  return { ...pages, ...state, keyOf: source.key };
 }

@@ -50,7 +50,7 @@ export function PostRows<Post extends FeedPost>({ list, card, typeOf, nothing, h
         </>
       )}
       getItemType={typeOf}
-      showsNews
+      hasNewsButton
       empty={<EmptyNote text={nothing} />}
       viewabilityConfig={{ viewAreaCoveragePercentThreshold: 50, minimumViewTime: 250 }}
       onViewableItemsChanged={({ viewableItems: [first] }) => {

@@ -61,7 +61,7 @@ it('shows nobody else what its user had yet to read, and tells them when they ar
   };
   signIn('+628110000111', 'first');
   const news = { id: 'payment', text: 'Rp 40.000 has reached Agus.' };
-  await unread.note(news, 'word');
+  await unread.note(news);
   const isRead = jest.fn();
   await act(async () => {
     void alert('', news.text).then(isRead);

@@ -17,6 +17,7 @@ import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
 import { ListRow } from '@/components/organism/ListRow';
 import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useHasMoved } from '@/components/organism/loading/useHasMoved';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
@@ -54,6 +55,9 @@ export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
   const [marked, setMarked] = useState<string>();
   const { isBusy, busy } = useBusy();
   const markedId = marked ?? (addressOf(prefilledAddress) ?? current)?._id;
+  // The buttons of the marked address open where the next row stood.
+  const rows = addresses?.flatMap(({ _id }) => (_id === markedId ? [_id, 'buttons'] : [_id])) ?? [];
+  const hasMoved = useHasMoved(addresses ? [...rows, 'end'] : []);
 
   const byCourier = from === 'mall';
   const open = (more: { titleText: string; data?: Address; prefill?: unknown }) =>
@@ -103,9 +107,11 @@ export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
             lacksArea={byCourier && !hasArea(address)}
             onMark={() => setMarked(address._id)}
           >
-            <Button title="Select this address" onPress={() => select(address)} />
-            <Button title="Edit address" look="outlined" onPress={() => change(address)} />
-            <Button title="Remove address" look="outlined" onPress={() => void busy(() => remove(address))} />
+            <View style={[styles.buttons, { pointerEvents: hasMoved ? 'none' : 'auto' }]}>
+              <Button title="Select this address" onPress={() => select(address)} />
+              <Button title="Edit address" look="outlined" onPress={() => change(address)} />
+              <Button title="Remove address" look="outlined" onPress={() => void busy(() => remove(address))} />
+            </View>
           </AddressRow>
         ))}
       </View>
@@ -141,22 +147,9 @@ function AddressRow({ address, isMarked, lacksArea, onMark, children }: RowProps
           {lacksArea && <Text style={[styles.small, styles.wrong]}>{t('noArea')}</Text>}
         </View>
       </Pressable>
-      {isMarked && <Opened>{children}</Opened>}
+      {isMarked && children}
     </View>
   );
-}
-
-/** In milliseconds: a press that comes sooner was meant for the address that stood there before. */
-const MOMENT = 500;
-
-/** Buttons that have just opened between the addresses take no press for a moment. */
-function Opened({ children }: { children: React.ReactNode }) {
-  const [isNew, setNew] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setNew(false), MOMENT);
-    return () => clearTimeout(timer);
-  }, []);
-  return <View style={[styles.buttons, { pointerEvents: isNew ? 'none' : 'auto' }]}>{children}</View>;
 }
 
 const styles = StyleSheet.create({

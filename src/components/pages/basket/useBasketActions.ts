@@ -30,11 +30,7 @@ export function useBasketActions(from: Half) {
       const added = textOf('MarketPlaceHome', halves[from].added);
       return tell(addToCart({ productId, variantId, shopId, quantity: 1, price: priceOfOne(item) }), added);
     },
-    remove: (item: CartItem) => {
-      if (isLeast(item)) return takeAll(item);
-      const done = 'Item removed from basket';
-      return item.quantity > 1 ? take(item, 1, done) : takeAll(item, done);
-    },
+    remove: (item: CartItem) => (isLeast(item) ? takeAll(item) : take(item, 1, 'Item removed from basket')),
     delete: (item: CartItem) => takeAll(item),
     saveForLater: async (item: CartItem) => {
       // The item leaves the cart only if it is a favourite now: otherwise the user would never find it again.

@@ -74,7 +74,7 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   // The end was noted, but the app was closed before it forgot the payment.
   const isTold = unread.isTold(news.id);
   const paid = found === 'paid' ? request : undefined;
-  const isNoted = await Promise.all([unread.note(news, by), paid && notePaid(paid.id)]).then(() => true, unlessLeft);
+  const isNoted = await Promise.all([unread.note(news), paid && notePaid(paid.id)]).then(() => true, unlessLeft);
   if (by === 'word' && !isTold) {
     receipt?.show();
     void alert('', news.text).then(read);

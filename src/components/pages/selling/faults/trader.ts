@@ -25,8 +25,7 @@ const { newestListings } = await import('../ownListings.ts');
 const { makeOffer } = await import('../offer.ts');
 const { decideOffer, receivedPages } = await import('../received.ts');
 const { addListing, changeIn, changeListing } = await import('../submitListing.ts');
-const { alert, closePage, readPage, remember, remembered } = await import('./user.ts');
-const { unread } = await import('@/api/unread');
+const { closePage, readPage, remember, remembered } = await import('./user.ts');
 const { attempts, LONGEST_WAY } = await import('@/api/once/attempts');
 const { begin, lookNow } = await import('@/api/once/later');
 const { sentRows } = await import('@/sentRows');
@@ -42,7 +41,6 @@ async function signIn(phone = PHONE) {
   store.dispatch(setMerchantUser({ shop: { email: `${PHONE}@kavela.test` } }));
   store.dispatch(setShopToken(SHOP));
   void begin(sentRows);
-  for (const news of await unread.take()) void alert('', news.text).then(() => unread.read(news));
 }
 async function signOut() {
   store.dispatch(onClear());
@@ -219,7 +217,6 @@ process.on('message', async () => {
     // What the app says takes time to read.
     await pause(20);
   } while (await isOpen());
-  while ((await unread.unknownAt(Date.now())).length > 0) await pause(50);
   const isRead = () =>
     readCart().then(
       () => true,
