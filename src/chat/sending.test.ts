@@ -370,7 +370,7 @@ describe('a file', () => {
     const note = jest.spyOn(unread, 'note');
     await passTime(20 * 60_000);
     expect(note.mock.calls).toEqual([
-      [expect.objectContaining({ text: 'Your file “halo.txt” didn’t arrive.' }), 'word'],
+      [expect.objectContaining({ text: 'Your file “halo.txt” didn’t arrive.', isQuiet: true })],
     ]);
   });
 
