@@ -62,7 +62,10 @@ function roomMessages(scope: Scope, client: ChatClient) {
   });
 
   return (news: News) => {
-    if (!news.id) return;
+    const before = waiting.get(news.id);
+    // A deleted message stays deleted, though the server may still repeat it.
+    const isDeleted = before && !before.content;
+    if (!news.id || isDeleted) return;
     waiting.set(news.id, news);
     storeWaiting();
   };

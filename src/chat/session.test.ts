@@ -303,6 +303,7 @@ test('a message is there at once; those close behind it are stored together, in 
   server.event('stream-room-messages', 'r', message('gone', 'r', 30));
   server.event('stream-room-messages', 'r', message('first', 'r', 1, { msg: 'edited' }));
   server.event('stream-notify-room', 'r/deleteMessage', { _id: 'gone' });
+  server.event('stream-room-messages', 'r', message('gone', 'r', 30));
   await passTime(100);
   expect(await rows('r')).toEqual(['edited', 'm']);
   expect(writes.mock.calls.length).toBeLessThan(3);

@@ -65,7 +65,7 @@ it('shows nobody else what its user had yet to read, and tells them when they ar
   const isRead = jest.fn();
   await act(async () => {
     void alert('', news.text).then(isRead);
-    void say('Your post has arrived.').then(isRead);
+    void say('Your post has arrived.').then(isRead, () => {});
   });
   expect(notices.current).toHaveLength(2);
 
