@@ -38,7 +38,7 @@ const site = URL.canParse(settings.publicSite) ? new URL(settings.publicSite) : 
 const linkedHost = site?.protocol === 'https:' ? site.host : undefined;
 const sharedPages = ['post', 'marketplace'].map(page => `/${page}/${edition.variant}`);
 
-/** What an Android phone guards, beside what the plugins below ask for. */
+/** Android permissions that the app needs besides those of the plugins below. */
 const permissions = [
   'ACCESS_NETWORK_STATE',
   // Without this one the package that hides pages from screenshots stops the app.
@@ -49,7 +49,7 @@ const permissions = [
   'WAKE_LOCK',
 ];
 
-/** Packages ask for these, for things that the app doesn't do. */
+/** Android permissions that packages ask for, though the app doesn't need them. */
 const blockedPermissions = [
   'ACCESS_WIFI_STATE',
   'DOWNLOAD_WITHOUT_NOTIFICATION',
@@ -84,7 +84,7 @@ const config: ExpoConfig = {
     associatedDomains: linkedHost ? [`applinks:${linkedHost}`] : undefined,
     infoPlist: {
       ...reasons('en'),
-      // An iPhone turns no page of an app that isn't turned as a whole; the routes say which ones may.
+      // An iPhone turns pages only if the app as a whole may turn; the routes say which pages do.
       UISupportedInterfaceOrientations: ['Portrait', 'LandscapeLeft', 'LandscapeRight'].map(
         side => `UIInterfaceOrientation${side}`,
       ),
@@ -114,7 +114,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
-    // The first one has the last word.
+    // The first plugin runs last, so it can change the results of the others.
     ['./scripts/phone/nativeProject', { analytics: settings.analytics.ios }],
     ['expo-splash-screen', { image: picture('splash'), imageWidth: 200, backgroundColor: edition.themeColor }],
     [
@@ -123,7 +123,7 @@ const config: ExpoConfig = {
         icon: picture('notification'),
         color: edition.themeColor,
         sounds: ringingTones(),
-        // No sandbox reaches a real phone this way.
+        // A sandbox can't send pushes to real phones.
         enableRemoteNotifications: !isPlain(settings),
       },
     ],
@@ -144,7 +144,7 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-audio', { enableBackgroundPlayback: false }],
-    // Each of the two would take the other's reason away.
+    // Both packages write the reason for Face ID: without ours they write their own.
     ['expo-secure-store', faceReason],
     ['expo-local-authentication', faceReason],
     // With `neverForLocation` Android would hide all beacons.

@@ -18,7 +18,7 @@ const app = {
   },
 };
 
-/** What Node runs as it is: the sandbox and the scripts. */
+/** The sandbox and the scripts, which Node runs as they are. */
 const tools = {
   displayName: 'Tools',
   testEnvironment: 'node',

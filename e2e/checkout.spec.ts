@@ -77,7 +77,7 @@ test('an order whose answer is lost is marked, told at the next start, and charg
   await context.setOffline(false);
   await page.goto(address());
   await shown(page, 'Your order of Rp 60.500 has been placed.');
-  // The cash is due for another one.
+  // One order is paid by wallet, the other in cash at the door.
   expect(await ordersPlaced(sandbox.url)).toHaveLength(2);
 });
 

@@ -21,7 +21,7 @@ import {
 import { watchUserTyping } from './typing';
 import { cancelUpload, isUploadActive, resendFile, sendFileMessage, unsendFile } from './uploads';
 
-/** The functions of the chat server. What it has sent is read from the database and the store. */
+/** The functions of the chat server. Rooms and messages are read from the database. */
 export const ChatService = {
   QuorinChatURL: hosts.chatProduction,
   get sdk() {

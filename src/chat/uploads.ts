@@ -118,7 +118,7 @@ async function copiesOf({ rid, name, description, since }: Sent): Promise<readon
   });
 }
 
-/** What comes long after its user has given a file up is from their other phone, and stays. */
+/** A file that comes long after its user has given it up is from their other phone, and stays. */
 async function look(file: Sent, { mark }: { mark: string }): Promise<readonly Message[]> {
   await catchUp(file.rid);
   const attempt = (await attempts.all()).find(other => other.mark === mark);

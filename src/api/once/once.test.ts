@@ -42,10 +42,10 @@ const mockNews: string[] = [];
 const log: string[] = [];
 const note = (text: string) => log.push(`${Math.round((Date.now() - begun) / 100) / 10} ${text}`);
 let begun = 0;
-/** How often both can be there: the user wanted that, or the line itself has sent something twice that nobody can know. */
+/** The number of things that may be there twice: their user wanted it, or the line has sent them twice. */
 let mockDoubled = 0;
 let mockChance = () => 0;
-/** How long the user takes to read something, in milliseconds. */
+/** In milliseconds: the time that the user takes to read something. */
 const mockReading = 2000;
 /** The user leaves each question open. */
 const mockIsAway = false;
@@ -65,7 +65,7 @@ jest.mock('../asker', () => ({
 jest.mock('@/platform/notices', () => {
   const own = mockPhone.appNow();
   return {
-    /** What the user has to know counts once they have read it: an app that is closed before has told nothing. */
+    /** A message counts once its user has read it: an app that is closed before has told nothing. */
     toast(text: string, _length: string, ended?: (wasSeen: boolean) => void) {
       const app = mockPhone.appNow();
       if (app !== own) return;
@@ -192,7 +192,7 @@ const isGone = /didn’t arrive/;
 const isStopped = /^stopped/;
 const isRefused = /^refused/;
 const isUnsent = /^unsent/;
-/** What was sent before it came later: its user was told to look. */
+/** An earlier request has arrived after a later one, and its user was told to look. */
 const isFormer = /has arrived late/;
 
 beforeEach(() => jest.useFakeTimers());
@@ -244,7 +244,7 @@ it.each(Object.entries(kinds))(
       const pressing = new Set<object>();
       const byItself: string[] = [];
       let said = 'v0';
-      /** What counts is what was said last and could leave the phone. */
+      /** The last text that has left the phone. */
       let counts = said;
       const send: typeof service.send = (text, mark, watch) => {
         if (pressing.size === 0 && !(kind.isOwn && text === counts)) byItself.push(text);
@@ -255,7 +255,7 @@ it.each(Object.entries(kinds))(
       let stopped = 0;
       let press = new AbortController();
       for (let step = 0; step < 5; step += 1) {
-        // Of what can be stopped, each has a name of its own.
+        // After a stop, each further thing gets a name of its own.
         if (step > 0 && (stopped > 0 || chance() < 0.4)) said = `v${step}`;
         const text = said;
         const former = counts;
@@ -281,7 +281,7 @@ it.each(Object.entries(kinds))(
           mockNews.push(`${end} “${text}”`);
           isBusy = false;
         };
-        // Whoever has left reads nothing.
+        // After a sign-out there is no end to read.
         void share(text, { signal: own.signal }).then(read, () => undefined);
         if (chance() < 0.25) {
           await jest.advanceTimersByTimeAsync(chance() * 10_000);
@@ -297,9 +297,9 @@ it.each(Object.entries(kinds))(
           share = startApp(kind, { ...service, send });
         } else while (isBusy) await jest.advanceTimersByTimeAsync(500);
         await jest.advanceTimersByTimeAsync(chance() * 15_000);
-        // Who reads that it is there is content, or deletes it.
+        // A user who reads that it is there stops, or deletes it.
         if (!mockNews.some(news => isOver.test(news))) continue;
-        // Of what only its user sets, any word can follow, and the last one stands.
+        // A value that only its user sets may change again: the last one stands.
         if (kind.isOwn && chance() < 0.5) continue;
         if (kind.takesBack && chance() < 0.3) {
           const told = mockNews.findLast(news => isOver.test(news)) ?? '';
@@ -330,7 +330,7 @@ it.each(Object.entries(kinds))(
         'nobody is left waiting for news':
           kind.isHidden ||
           press.signal.aborted ||
-          // Who closes the app at once sees it on its page.
+          // A user who has closed the app sees the value on its page.
           (kind.repeat === 'sets' && things.includes(said)) ||
           [isOver, isGone, isStopped, isRefused, isUnsent, isFormer].some(words => words.test(end)) ||
           mockNews.some(news => news.startsWith('waits')),

@@ -6,7 +6,7 @@ import { obtain } from './editionFiles';
 
 export const storageReason = { title: 'App need Storage Permission', message: 'App needs access to your Storage ' };
 
-/** In ms: the viewer covers the app, so what is on screen gets a moment to close. */
+/** In ms: the viewer covers the app, so open dialogs get this time to close. */
 const BEFORE_VIEWER = 1000;
 
 /** Shows a file of this phone in the phone's own viewer. */

@@ -12,7 +12,7 @@ test.each([
   expect(judge({ ...spot, at: 100 })).toBe(false);
   sceneChanged();
   expect(judge({ ...where, at: 100 + later })).toBe(isMisled);
-  // Whoever goes on tapping hasn't looked yet.
+  // A user who goes on tapping hasn't looked yet.
   expect(judge({ ...where, at: 200 + later })).toBe(isMisled);
 });
 
@@ -34,7 +34,7 @@ describe('a press on a button whose answer has just come', () => {
     const press = newPress();
     goTo(answered);
     press.over();
-    // What the app does by itself is no tap.
+    // The end of the task is no tap.
     expect(press.isRepeated()).toBe(false);
     const told = taps.map(at => {
       goTo(at);

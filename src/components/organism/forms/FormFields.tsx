@@ -14,7 +14,7 @@ type ChoiceRow<Name extends string> = {
   isRequired?: boolean;
   placeholder?: string;
   options: readonly Option<string>[];
-  /** Shown when the user picks the empty option. What was chosen before stays. */
+  /** Shown when the user picks the empty option. The former choice stays. */
   none?: string;
 };
 

@@ -131,8 +131,8 @@ export class Pages<Item> {
   };
 
   /**
-   * Brings the top of the list up to date without showing that it loads. What was loaded further down stays, and so
-   * does the user's place.
+   * Brings the top of the list up to date without showing that it loads. Rows further down stay, and so does the user's
+   * place.
    */
   check = async () => {
     if (this.#state.loading) return;

@@ -3,7 +3,7 @@ import { color, type } from '@/config/theme';
 import { Text } from '../Text';
 import { type Goods, variantText } from './items';
 
-/** Which size and colour is bought, where there is a choice. */
+/** The chosen size and colour, for goods that have several. */
 export function VariantNote({ goods }: { goods: Goods }) {
   const said = variantText(goods);
   return said ? <Text style={styles.said}>{said}</Text> : null;

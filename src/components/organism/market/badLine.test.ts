@@ -174,7 +174,7 @@ test(`a heart is what the service has, or the user is told that it may not be ($
       // The second tap comes while the first one's answer is on its way, as do older answers.
       await Promise.all([look(), pressHeart(product, 'mall'), pressHeart(product, 'mall'), look()]);
       const isTold = jest.mocked(toast).mock.calls.length > 0;
-      // What arrives just now is undone a moment later.
+      // A late request that has arrived meanwhile is undone only a moment later.
       const isQuiet = lateOnes === before;
       if (!isTold && isQuiet && hasHeart(product) !== favourites.has(product._id)) wrong.push(`round ${round}`);
     }

@@ -12,7 +12,7 @@ export const deliveryName = (delivery: string) => names[delivery] ?? delivery;
 export const deliveriesOf = ({ product }: Pick<CartItem, 'product'>) =>
   product.shipping.map(value => ({ value, label: deliveryName(value) }));
 
-/** How an item is delivered: as it was chosen, while the seller offers that. Empty where there is no way. */
+/** The way in which an item is delivered: the chosen one, if the seller still offers it. Empty if there is none. */
 export function deliveryOf({ _id, product: { shipping } }: Pick<CartItem, '_id' | 'product'>, chosen: Chosen): string {
   const wanted = chosen[_id];
   return wanted !== undefined && shipping.includes(wanted) ? wanted : (shipping[0] ?? '');
@@ -20,7 +20,7 @@ export function deliveryOf({ _id, product: { shipping } }: Pick<CartItem, '_id' 
 
 export const useDeliveries = (): Chosen => useAppSelector(({ marketplace }) => marketplace.deliveries);
 
-/** All items of a product are delivered in the same way. What was chosen for items that have gone is forgotten. */
+/** All items of a product are delivered in the same way. Choices for removed items are forgotten. */
 export function chooseDelivery({ product }: Pick<CartItem, 'product'>, delivery: string) {
   const { cart, deliveries } = store.getState().marketplace;
   const ways = cartItems(cart, 'minimart').map(item => [

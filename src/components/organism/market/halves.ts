@@ -1,6 +1,6 @@
 import type { IconName } from '../Icon';
 
-/** The market has two halves, with a basket and a checkout each. What lies in both baskets is the cart. */
+/** The market has two halves, with a basket and a checkout each. Both baskets together are the cart. */
 export const halves = {
   mall: {
     /** The field of the cart that has this half's items. */

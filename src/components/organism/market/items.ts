@@ -26,7 +26,7 @@ export function isOutOfStock(item: CartItem): boolean {
   return item.product.isRemoved || !piece || piece.isSoldOut;
 }
 
-/** How many there are, when that isn't enough for the item. */
+/** The number of pieces that are left, if the item needs more. */
 export function tooFew(item: CartItem): number | undefined {
   const left = pieceOf(item)?.quantity ?? 0;
   // 0 is no number here: not every seller counts.

@@ -62,7 +62,7 @@ export const changeOrder = once<OrderAction, Order>({
 
 const nameOf = (item: OrderItem) => (item.quantity > 1 ? `${item.quantity} × ` : '') + goodsName(item);
 
-/** What the items are and how many pieces, for a sentence. */
+/** The items' names and numbers of pieces, for a sentence. */
 const namesOf = (items: readonly OrderItem[]) => inSentence(items.map(nameOf).join(', '), 100);
 
 const priceOfAll = ({ price, quantity }: OrderItem) => price * quantity;

@@ -26,7 +26,7 @@ import { sessionRejected } from './sessionCheck';
  */
 const LAST_TRY = 3000;
 
-/** In ms: the chat server may be out of reach. What lies on this phone is deleted anyway. */
+/** In ms: the chat server may be out of reach. The data on this phone is deleted anyway. */
 const LONGEST_GOODBYE = 5000;
 
 function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {

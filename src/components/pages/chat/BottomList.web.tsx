@@ -78,7 +78,7 @@ export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: Bott
   useLayoutEffect(() => observeHeight(scroller.current, height => resized(height)), []);
 
   const lookAgain = useEffectEvent(look);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what was drawn or came may not be all yet
+  // biome-ignore lint/correctness/useExhaustiveDependencies: more rows may be missing after each drawing
   useEffect(() => lookAgain(), [chunks, drawn]);
 
   useImperativeHandle(ref, () => ({

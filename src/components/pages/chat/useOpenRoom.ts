@@ -26,7 +26,7 @@ export function useOpenRoom(rid: string) {
     return () => scope.end();
   }, [rid, isFocused]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what came while the line was down is read when it is back
+  // biome-ignore lint/correctness/useExhaustiveDependencies: messages from a time without a line are read now
   useEffect(() => {
     if (isConnected && isFocused) void ChatService.readMessages(rid, new Date());
   }, [rid, isConnected, isFocused, isOnLine]);

@@ -30,7 +30,7 @@ import { words } from './words';
 
 const MOST_FILES = 4;
 const LONGEST_NAME = 15;
-/** In ms: what is on screen gets this time to close before the picker covers it. */
+/** In ms: open dialogs get this time to close before the picker covers them. */
 const BEFORE_PICKER = 1000;
 
 const PDF = 'application/pdf';

@@ -205,6 +205,6 @@ export const changeIn = (listing: Listing, entries: ListingEntries): Change => (
   formerFilm: listing.videos[0],
 });
 
-/** Takes a listing off the market. Where it stands there twice, the other one stays: its seller may want to keep that. */
+/** Takes a listing off the market. If it is there twice, the other one stays: its seller may want to keep that. */
 export const withdrawListing = ({ _id: id, title }: Listing) =>
   changeListing({ id, title, texts: withdrawn(id), before: 0 });

@@ -28,7 +28,7 @@ export const tellOf = (payment: Payment, found: PaymentState) => void alert('', 
 /** If this can't be stored now, the next look finds it out again. */
 export const forget = (payment: Payment) => openPayments.drop(payment).catch(() => undefined);
 
-/** The news that the end of one payment brings about another that looks the same to the service. */
+/** The changes to an open payment when a similar one has ended: the service's history can't tell the two apart. */
 function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller): Partial<Payment> {
   const { before, answered = 0 } = other;
   const of = ({ kind, amount, to }: PaymentOrder) => [kind, amount, to.name].join();
@@ -40,8 +40,8 @@ function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller):
 }
 
 /**
- * Forgets a payment that is over. What it tells about others is stored in the same step, or they would take its row for
- * theirs.
+ * Forgets a payment that is over. Similar ones are changed in the same step: otherwise they would take its row of the
+ * history for theirs.
  */
 function close(payment: Payment, traced: Traced, by: Teller) {
   const { paysAgain, settles } = kindOf(payment.order).repeat;

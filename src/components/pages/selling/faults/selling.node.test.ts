@@ -96,7 +96,7 @@ test(`each listing is there once, and no more is sold than there was, whatever b
     const phone = phones[Math.floor(chance() * phones.length)];
     if (round % 5 < 4 || !phone) continue;
     const ended = newsOn(phone).length;
-    // Where apps take long to start, they would be ended before they have done anything.
+    // On a slow machine, apps would be ended before they have done anything.
     if (ended === (before.get(phone) ?? 0)) continue;
     before.set(phone, ended);
     await phone.restart();

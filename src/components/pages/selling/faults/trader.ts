@@ -214,7 +214,7 @@ process.on('message', async () => {
   await decideAll();
   do {
     await lookNow();
-    // What the app says takes time to read.
+    // The user needs time to read the app's messages.
     await pause(20);
   } while (await isOpen());
   const isRead = () =>

@@ -34,7 +34,7 @@ async function isRead(words: string): Promise<boolean> {
 
 type Button = { text: string; onPress?: () => void };
 
-/** Asked whether to send something although both can be there then, the user sometimes does. Who signs out has said no. */
+/** Asked whether to send something although both can be there then, the user sometimes does. Signing out means no. */
 export async function alert(_title: string, words: string, [wait, send]: readonly Button[] = []): Promise<void> {
   const isHere = await isRead(words);
   const insistsOn = isHere && Math.random() < 0.3 && /^Your listing “(.+?)” /.exec(words)?.[1];
