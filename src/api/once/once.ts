@@ -16,7 +16,8 @@ import { words } from './words';
 
 /** In ms. A request that took longer than this isn't sent a second time while its user waits. */
 const QUICK = 5000;
-const DAY = 24 * 60 * 60_000;
+/** In ms: so long an attempt is kept that nobody can look up. Sent again, it must have the same mark, however late. */
+const KEPT = { sets: 0, adds: 24 * 60 * 60_000, marked: Number.POSITIVE_INFINITY };
 
 const notSent = (why: 'noLine' | 'notStored') =>
   ({ is: 'refused', text: textOf('app', why), reply: undefined }) as const;
@@ -193,7 +194,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   /** Finds out how an attempt ended, and tells. By itself it changes only values and things of its user's own. */
   async function followUp(attempt: Attempt) {
     const said = saidIn(attempt);
-    const { is, mark, subject, instead } = attempt;
+    const { is, mark, subject, instead, sentAt } = attempt;
     if (isFinal) {
       const outcome = await sendIt(said, mark, {});
       return outcome.is === 'unclear' ? undefined : tell(outcome.is === 'done' ? 'arrived' : 'lost', attempt);
@@ -201,8 +202,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const there = isSettled(attempt) || !row.look ? [] : await find(attempt);
     // The user has pressed again meanwhile: that press looks by itself.
     if (isPressed(subject) || !(await mine()).some(now => now.mark === mark && now.is === is)) return;
-    // An attempt that nobody can look up is kept longer: its user may send it again hours later.
-    const isOver = !canStillArrive(attempt) && (row.look || row.repeat === 'sets' || Date.now() - attempt.sentAt > DAY);
+    const isOver = !canStillArrive(attempt) && (row.look || is !== 'open' || Date.now() - sentAt > KEPT[row.repeat]);
     if (is === 'unwanted') {
       // A newer thing with the same words stays.
       const isGone = (thing: Found) => row.repeat !== 'adds' || instead === undefined || !says(thing, instead as Said);

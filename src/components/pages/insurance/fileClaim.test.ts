@@ -67,9 +67,13 @@ afterEach(async () => {
 /** A claim whose answer gets lost is sent a second time at once. */
 const lostTwice = [60_000, 60_000];
 
-test('a claim that arrives late is there once, however often it is sent', async () => {
+test.each([
+  ['at once', 0],
+  ['two days later', 48 * 60 * 60_000],
+])('a claim that arrives late is there once, though its user sends it again %s', async (_when, pause) => {
   late = [...lostTwice];
   expect(await file('receipt')).toBe('unclear');
+  await jest.advanceTimersByTimeAsync(pause);
   expect(await file('receipt')).toBe('done');
   await jest.advanceTimersByTimeAsync(60_000);
   expect(claims).toEqual([{ date: '2027-03-05T14:00:00Z', documents: 1 }]);

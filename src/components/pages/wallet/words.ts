@@ -3,6 +3,10 @@ export const words = {
     en: 'Your gift of {{points}} Lumi points to {{who}} may still arrive, and the history can’t tell two gifts of as many points apart. Please wait a few minutes, or send another number.',
     id: 'Kiriman {{points}} poin Lumi Anda ke {{who}} masih bisa sampai, dan riwayat tidak dapat membedakan dua kiriman yang sama besar. Tunggu beberapa menit, atau kirim jumlah lain.',
   },
+  pointsRequestGone: {
+    en: 'This request is no longer open. No points were sent.',
+    id: 'Permintaan ini sudah tidak berlaku. Tidak ada poin yang dikirim.',
+  },
   pointsTo: {
     en: 'Your gift of {{points}} Lumi points to {{who}}',
     id: 'Kiriman {{points}} poin Lumi Anda ke {{who}}',

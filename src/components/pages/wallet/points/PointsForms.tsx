@@ -31,15 +31,18 @@ export function SendPoints() {
   const nameOf = (username: string) =>
     people.find(person => person.username === username)?.name || contactName(username) || username;
 
+  const load = () => void pointsRequests().then(setRequested, () => undefined);
   const find = async () => {
     setRequested([]);
-    pointsRequests().then(setRequested, () => undefined);
+    load();
     return found;
   };
   const accept = async (request: PointsRequest) => {
     if (!hasPoints(request.vuzeZovaro)) return refuse();
     const { _id: requestId, requestByUsername: username, vuzeZovaro: points } = request;
     const end = await givePoints({ username, name: nameOf(username), points, requestId });
+    // The request may have been answered on another phone.
+    if (end.is === 'refused') load();
     return tellPoints(end, 'Vuzezovaro sent successfully');
   };
   const drop = (id: string) => setRequested(all => all.filter(({ _id }) => _id !== id));

@@ -53,7 +53,7 @@ async function mockRequest({ url, body }: { url: string; body?: string }) {
   await new Promise(rest => setTimeout(rest, 20 + mockChance() * 200));
   if (!url.endsWith('/sendVuzezovaro')) {
     const transactions = mockService.gifts.map(({ vuzeZovaro }) => ({ type: 'sent', vuzeZovaro })).reverse();
-    const requests = [{ _id: 'asked', requestByUsername: 'budi', vuzeZovaro: '5' }];
+    const requests = ['5', '6'].map(points => ({ _id: points, requestByUsername: 'budi', vuzeZovaro: points }));
     return fate < 0.2 ? lose() : answer({ transactions, requests });
   }
   const gift: Gift = JSON.parse(String(body));
@@ -162,4 +162,13 @@ it('who asked twice gets both, also where the line brings one twice and too litt
     ['unclear', 'done'],
     ['6', '5'],
   ]);
+});
+
+it('a request that another phone has answered gets no points again', async () => {
+  mockPhone.disk.clear();
+  Object.assign(mockService, { gifts: [], points: 9, isGood: true });
+  const end = startApp()({ username: 'budi', name: 'Budi', points: '5', requestId: 'answered' });
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(await end).toMatchObject({ is: 'refused', text: 'This request is no longer open. No points were sent.' });
+  expect(mockService.gifts).toEqual([]);
 });

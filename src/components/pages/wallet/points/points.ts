@@ -1,8 +1,10 @@
+import { unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
 import { once } from '@/api/once/once';
 import { at, number, record, text } from '@/api/read';
 import { store } from '@/store/store';
 import { refreshVuzeZovaro, setAnsweredPoints } from '@/store/wallet';
+import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { words } from '../words';
 
@@ -63,6 +65,15 @@ async function pointsSent() {
     });
 }
 
+const notSent = (text: string) => ({ is: 'refused', text, reply: undefined, hasStayed: true }) as const;
+
+/** Why a request can't be answered with points: the user's other phone may have answered it. */
+async function whyNotAnswered(requestId: string) {
+  const open = await pointsRequests().catch(unlessLeft);
+  if (!open) return notSent(textOf('app', 'noLine'));
+  return open.some(({ _id }) => _id === requestId) ? undefined : notSent(wordOf(words, 'pointsRequestGone'));
+}
+
 /** Two requests of the same person are answered separately. */
 const keyOf = ({ username, requestId = '' }: Gift) => `${username} ${requestId}`;
 
@@ -73,14 +84,13 @@ export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[numb
   subject: keyOf,
   repeat: 'adds',
   async send(gift): Promise<Outcome> {
-    const { username, points } = gift;
+    const { username, points, requestId } = gift;
     // The history couldn't tell two equal gifts apart, so the first one has to end before the next.
     const isLike = (other: Gift) => number(other.points) === number(points) && keyOf(other) !== keyOf(gift);
     const former = (await givePoints.onTheWay()).find(isLike);
-    if (former) {
-      const text = wordOf(words, 'pointsFirst', { points, who: former.name });
-      return { is: 'refused', text, reply: undefined, hasStayed: true };
-    }
+    if (former) return notSent(wordOf(words, 'pointsFirst', { points, who: former.name }));
+    const problem = requestId && (await whyNotAnswered(requestId));
+    if (problem) return problem;
     const outcome = await change('social.sendVuzeZovaro', { body: { username, vuzeZovaro: points } });
     store.dispatch(refreshVuzeZovaro(true));
     return outcome;
