@@ -29,7 +29,7 @@ const quietModules = [
 export function reactNative(phone: Phone, screen: Screen, types: NativeTypes, failing: Failing) {
   const { os, note } = phone;
   const { width, height, insets } = screen.size;
-  const dots = { width, height, scale: SCALE, fontScale: 1, densityDpi: 160 * SCALE };
+  const pixels = { width: width * SCALE, height: height * SCALE, scale: SCALE, fontScale: 1, densityDpi: 160 * SCALE };
   const sockets = webSockets(phone);
   const version = { major: 0, minor: 88, patch: 0 };
 
@@ -64,7 +64,7 @@ export function reactNative(phone: Phone, screen: Screen, types: NativeTypes, fa
     DeviceInfo: {
       getConstants: () => ({
         isEdgeToEdge: true,
-        Dimensions: { window: dots, screen: dots, windowPhysicalPixels: dots, screenPhysicalPixels: dots },
+        Dimensions: { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels },
       }),
     },
     ExceptionsManager: {

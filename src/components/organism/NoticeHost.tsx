@@ -142,6 +142,9 @@ function OptionSheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
   );
 }
 
+/** The most lines of a text that goes by itself: a longer one would cover the page, and nobody could read it in time. */
+const LINES = 12;
+
 /**
  * A toast stands in the middle of the screen, but at the top while a dialog is open: there it hides the least of it.
  */
@@ -152,7 +155,9 @@ function Toast({ text }: Of<'toast'>) {
     <View style={[styles.toastPlace, isAside && [styles.aside, { paddingTop: top + space.l }]]} pointerEvents="none">
       <Arrive from={8}>
         <View role="status" style={styles.toast}>
-          <Text style={styles.toastText}>{text}</Text>
+          <Text style={styles.toastText} numberOfLines={LINES}>
+            {text}
+          </Text>
         </View>
       </Arrive>
     </View>
@@ -180,7 +185,11 @@ function Warning({ id, title, text }: Of<'warning'>) {
       <Icon name="alert-circle-outline" color={color.white} />
       <View style={styles.cardTexts}>
         {title !== '' && <Text style={[styles.cardTitle, styles.white]}>{title}</Text>}
-        {text !== '' && <Text style={[styles.cardText, styles.white]}>{text}</Text>}
+        {text !== '' && (
+          <Text style={[styles.cardText, styles.white]} numberOfLines={LINES}>
+            {text}
+          </Text>
+        )}
       </View>
     </TopCard>
   );
@@ -195,7 +204,9 @@ function Banner({ title, message, open }: Of<'banner'>) {
       </View>
       <View style={styles.cardTexts}>
         <Text style={styles.cardSource}>{appName}</Text>
-        <Text style={styles.cardTitle}>{title}</Text>
+        <Text style={styles.cardTitle} numberOfLines={2}>
+          {title}
+        </Text>
         {message !== '' && (
           <Text style={styles.cardText} numberOfLines={3}>
             {message}

@@ -143,10 +143,16 @@ export const drawnAlert = (title: string, message?: string, given?: Buttons, opt
 
 /** The time to read a letter, in milliseconds. */
 const READING = 50;
+/** The longest time that a passing text stays, in milliseconds: a service can send a text of any length. */
+const LONGEST = 20_000;
 
 /** Shows a short text that goes by itself. Hands back its number, with which it can be taken down earlier. */
 export const drawnToast = (text: string, length: 'short' | 'long' = 'short', ended?: (wasSeen: boolean) => void) =>
-  post({ kind: 'toast', text }, length === 'short' ? 2000 : Math.max(3500, READING * text.length), ended);
+  post(
+    { kind: 'toast', text },
+    length === 'short' ? 2000 : Math.min(LONGEST, Math.max(3500, READING * text.length)),
+    ended,
+  );
 
 /** Shows a text for as long as the work takes. Quick work needs none. */
 export async function saying<Result>(text: string, work: Promise<Result>): Promise<Result> {
