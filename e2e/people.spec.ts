@@ -73,7 +73,11 @@ test('what a user writes about themselves stays while posts arrive, and is saved
   await expect(page.getByText('budi.santoso2')).toBeVisible();
 });
 
-test('a post that was given back or deleted on its own page is gone from the grids', async ({ page, address }) => {
+test('a post that was given back or deleted on its own page is gone from the grids', async ({
+  page,
+  context,
+  address,
+}) => {
   await open(page, address(), 'StreamProfilePage');
   const post = page.getByRole('button', { name: 'Lengkap. Jarang-jarang.' });
   const openPost = async () => {
@@ -101,6 +105,11 @@ test('a post that was given back or deleted on its own page is gone from the gri
   await expect(posts).toHaveText('30posts');
   await openPost();
   await press(page, 'More');
+  await press(page, 'Delete Post');
+  await context.setOffline(true);
+  await press(page, 'Delete');
+  await expect(page.getByText(/check your connection/)).toBeVisible();
+  await context.setOffline(false);
   await press(page, 'Delete Post');
   await press(page, 'Delete');
   await expect(posts).toHaveText('29posts');

@@ -52,6 +52,11 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
     if (events?.asked) reportEvent(events.asked, { postId });
     const origin = name === 'delete' ? originOf(post) : undefined;
     const end = await actOnPost({ name, postId, wanted: wants(post), origin });
+    // Without a line the service has said nothing, and the user can press again.
+    if (end.is === 'refused' && end.reply === undefined) {
+      tellFailure(end);
+      return false;
+    }
     if (end.is === 'refused' && refusal) {
       const { title, text: meaning, close } = refusal();
       alert(title, meaning, [{ text: close }]);
