@@ -210,13 +210,21 @@ test('when the server ends the session, the chat goes on under a new one', async
   await expect(page.getByRole('button', { name: /Sent$/ })).toBeVisible();
 });
 
-test('when the server takes no login any more, the user is told', async ({ page, sandbox, address, control }) => {
+test('when the server takes no login any more, the user is told, and what that loses', async ({
+  page,
+  sandbox,
+  address,
+  control,
+}) => {
   await openChat(page, address(), '8110000111', 'Budi Santoso');
   await expect(message(page, 'Alhamdulillah. Salam untuk Ibu')).toBeVisible();
+  await control('faults', { match: 'POST /api/v1/chat.sendMessage', do: 'drop' });
+  await write(page, 'Nanti saya kabari');
   const no = { status: 401, reply: { success: false, status: 'error' } };
   for (const path of ['login', 'verifyAuthTokens']) await control('faults', { match: `POST /api/v1/${path}`, do: no });
   await order(sandbox, 'logout');
-  await expect(page.getByText('You have logged into another device. Re-login for this device.')).toBeVisible();
+  const told = page.getByText('You have logged into another device. Re-login for this device.');
+  await expect(told).toContainText(/Not sent yet\s+Chat messages and files: 1/);
 });
 
 test('who is taken out of an open group is told so', async ({ page, sandbox, address, log }) => {

@@ -1,6 +1,8 @@
+import { useEffect, useState } from 'react';
 import { useText } from '@/translations/useText';
 import { AlertModal } from '../AlertModal';
 import { ModaLoading } from '../ModaLoading';
+import { unsentThings } from './askToSignOut';
 import { sessionRejected } from './sessionCheck';
 import { signingOut, signOut } from './signOut';
 
@@ -12,12 +14,16 @@ export function SessionNotice() {
   const t = useText('newsFeed');
   const isRejected = sessionRejected.useIsOn();
   const isLeaving = signingOut.useIsOn();
+  const [unsent, setUnsent] = useState<Awaited<ReturnType<typeof unsentThings>>>();
+  useEffect(() => {
+    if (isRejected) void unsentThings().then(setUnsent);
+  }, [isRejected]);
   return (
     <>
       <AlertModal
         isVisible={isRejected && !isLeaving}
         title={t('notification')}
-        desc={t('logoutText')}
+        desc={[t('logoutText'), ...(unsent ? [unsent.title, unsent.text] : [])].join('\n\n')}
         ButtonTitle="Ok"
         onPress={() => void signOut()}
       />

@@ -15,7 +15,7 @@ const words = {
 } satisfies Words;
 
 /** Things that the user has sent, but that signing out would lose: a line for each kind. */
-async function unsent(): Promise<string[]> {
+async function unsentKinds(): Promise<string[]> {
   const { active } = AppDatabase;
   const waiting = await Promise.all([
     active.fetch('messages', { where: { status: MessageStatus.TEMP } }),
@@ -29,21 +29,21 @@ async function unsent(): Promise<string[]> {
   ];
 }
 
+/** What signing out would lose, for the user to read. Nothing if the chats can't be read. */
+export async function unsentThings(): Promise<{ title: string; text: string } | undefined> {
+  const lines = await unsentKinds().catch(() => []);
+  if (lines.length === 0) return undefined;
+  return { title: wordOf(words, 'notSent'), text: [...lines, '', wordOf(words, 'isLost')].join('\n') };
+}
+
 /** Signs the user out. If something of theirs would be lost, they are asked first. */
 export async function askToSignOut(): Promise<void> {
   // The mark is set at once, so the sign-out also goes on if the app is closed the next moment.
   const marked = leaving.begin().catch(() => undefined);
-  // If the chats can't be read, the user can still sign out.
-  const lines = await unsent().catch(() => []);
-  if (lines.length === 0) return signOut({ report: true });
+  const unsent = await unsentThings();
+  if (!unsent) return signOut({ report: true });
   await marked;
   await leaving.end();
-  const question = {
-    title: wordOf(words, 'notSent'),
-    text: [...lines, '', wordOf(words, 'isLost')].join('\n'),
-    yes: wordOf(words, 'leave'),
-    no: wordOf(words, 'stay'),
-    destroys: true,
-  };
+  const question = { ...unsent, yes: wordOf(words, 'leave'), no: wordOf(words, 'stay'), destroys: true };
   if (await pageInFront().ask(question)) await signOut({ report: true });
 }
