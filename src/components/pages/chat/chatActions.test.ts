@@ -93,6 +93,9 @@ test('documents of the same name lie side by side, and each is fetched once', as
   expect(await file('https://chat/1')).toBe(`${folder}/Iuran.pdf`);
   expect(await file('https://chat/3', '..')).toBe(`${folder}/_`);
   expect(asked).toEqual(['https://chat/1', 'https://chat/2', 'https://chat/3']);
+  // Phones allow names of 255 bytes, and need a few for their own endings.
+  const long = await file('https://chat/4', `${'报告'.repeat(100)}.pdf`);
+  expect(Buffer.byteLength(long.slice(folder.length + 1))).toBeLessThan(246);
 });
 
 test('a saved picture is named by the time in Jakarta', () => {

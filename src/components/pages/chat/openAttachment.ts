@@ -8,8 +8,8 @@ import { askPermission } from '@/platform/permissions';
 
 export type SentFile = { address: string; title: string };
 
-/** The longest file name: file systems allow little more. */
-const LONGEST = 120;
+/** The longest file name, in letters: phones allow 255 bytes, and a letter can have three. */
+const LONGEST = 80;
 
 /** The place of a document from a message. It is fetched once; another document of the same name gets a number. */
 export async function keptFile({ address, title }: SentFile, onFetching: (isFetching: boolean) => void) {
