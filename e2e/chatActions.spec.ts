@@ -89,7 +89,7 @@ test('a photo whose answer is lost stands there once', async ({ page, address, c
   await attach(page, 'Documents', 'sandbox/pictures/photos/harbour.webp');
   await expect(page.getByText('Send harbour.webp to Budi Santoso?')).toBeVisible();
   await press(page, 'YES');
-  await expect(page.getByText('Looking whether harbour.webp has arrived')).toBeVisible();
+  await expect(page.getByText('Checking whether harbour.webp has arrived')).toBeVisible();
   await page.reload();
   await page.getByRole('tab', { name: 'Social' }).click();
   await page.getByRole('tab', { name: 'Chats' }).click();
@@ -127,7 +127,7 @@ test('recordings of one name are there once each, and what is cancelled isn’t'
   await again.click({ timeout: 10_000 }).catch(() => undefined);
   await record('lose');
   await expect(there).toHaveCount(3);
-  await expect(page.getByText(/Looking whether|Uploading/)).toHaveCount(0);
+  await expect(page.getByText(/Checking whether|Uploading/)).toHaveCount(0);
 
   // The server has the whole file, but the phone doesn't know it yet.
   await record({ delay: 60_000 });

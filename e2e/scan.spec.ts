@@ -101,7 +101,7 @@ test('a payment that got lost at a shop can be put away', async ({ page, address
   const card = page.getByText('Rp 42.500 to Toko Buku Cahaya');
   await expect(card).toBeVisible();
   await expect(page.getByText(/^Not in your history so far\. Ask the shop/)).toBeVisible();
-  await press(page, 'Put away');
+  await press(page, 'Hide');
   await expect(card).toBeHidden();
 });
 

@@ -131,8 +131,8 @@ test('while nobody knows which PIN counts, one is sent that does, and no try is 
   await expect(page.getByText('2.450.000')).toBeVisible();
   await control('faults', { match: 'POST /wallet/updatePin', times: 1, do: { late: 3000 } });
   await changePin(page, '1234', '0507');
-  await expect(page.getByText(/^It isn’t known yet which PIN counts/).first()).toBeVisible();
-  await press(page, 'Send me a PIN that counts');
+  await expect(page.getByText(/^It isn’t known yet which PIN is valid/).first()).toBeVisible();
+  await press(page, 'Send me a new PIN');
   await expect(page.getByText('Reset PIN send to your registerd number')).toBeVisible();
   await press(page, 'Okay');
   await page.waitForTimeout(3000);

@@ -24,7 +24,7 @@ export async function alert(_title: string, words: string, [wait, send]: readonl
   const isWaiting = Math.random() < 0.7;
   if (!isWaiting) remember({ text, is: 'insisted' });
   // Users who read that the first one has arrived leave it so.
-  else if (words.includes('as you sent it first')) phone.content.add(text);
+  else if (words.includes('as you first sent it')) phone.content.add(text);
   (isWaiting ? wait : send)?.onPress?.();
 }
 

@@ -25,7 +25,7 @@ export const app = {
   country: { en: 'Country', id: 'Negara' },
   noCountry: { en: 'No country has this name or code', id: 'Tidak ada negara dengan nama atau kode ini' },
   badPhoto: {
-    en: 'This photo can’t be used. It may be damaged, or this phone’s memory full.',
+    en: 'This photo can’t be used. It may be damaged, or this phone’s memory may be full.',
     id: 'Foto ini tidak dapat digunakan. Mungkin fotonya rusak, atau memori ponsel ini penuh.',
   },
   changePhoto: { en: 'Change photo', id: 'Ganti foto' },
@@ -70,7 +70,7 @@ export const app = {
     id: 'Obrolan sedang terbuka di jendela lain. Tutup di sana untuk mengobrol di sini.',
   },
   chatDamaged: {
-    en: 'The chats on this phone can’t be opened. Everything else works as usual. If it stays so, log out and in again.',
+    en: 'The chats on this phone can’t be opened. Everything else works as usual. If this doesn’t change, log out and in again.',
     id: 'Obrolan di ponsel ini tidak dapat dibuka. Fitur lain tetap berfungsi seperti biasa. Jika tetap begini, keluar lalu masuk lagi.',
   },
   newChat: { en: 'New chat', id: 'Obrolan baru' },

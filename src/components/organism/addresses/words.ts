@@ -2,7 +2,7 @@ import type { Words } from '@/translations/words';
 
 export const words = {
   own: { en: 'Your address', id: 'Alamat Anda' },
-  removal: { en: 'Your wish to remove an address', id: 'Permintaan Anda untuk menghapus alamat' },
+  removal: { en: 'Your request to remove an address', id: 'Permintaan Anda untuk menghapus alamat' },
   remove: { en: 'Remove the address of {{name}}, {{street}}?', id: 'Hapus alamat {{name}}, {{street}}?' },
   removeIt: { en: 'Remove', id: 'Hapus' },
   keepIt: { en: 'Keep', id: 'Jangan hapus' },

@@ -56,10 +56,10 @@ test.each([
     'what was said before, if it comes last,',
     [() => rename('Satu'), () => rename('Dua')],
     { name: 'Satu' },
-    'The new name “Satu”, as you had sent it before, has arrived late. Please look whether all is as you want it.',
+    'The new name “Satu”, as you had sent it before, has arrived late. Please check that everything is as you want it.',
   ],
   ['who is to go', [() => remove('ana')], { members: ['me'] }, 'Your change of the group’s members has arrived.'],
-  ['a new admin', [() => promote('ana')], { owners: ['me', 'ana'] }, 'Your wish to make ana an admin has arrived.'],
+  ['a new admin', [() => promote('ana')], { owners: ['me', 'ana'] }, 'Your request to make ana an admin has arrived.'],
 ])('%s stands in the end, however late it arrives', async (_what, wishes, expected, told) => {
   jest.mocked(toast).mockClear();
   const [first, second] = wishes;

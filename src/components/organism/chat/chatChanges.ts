@@ -15,21 +15,21 @@ import { changePeople, type Member } from './groupPeople';
 import { endOf, replyOf } from './tellRefusal';
 
 const words = {
-  leaveRoom: { en: 'Your wish to leave “{{name}}”', id: 'Permintaan Anda untuk keluar dari “{{name}}”' },
-  eraseRoom: { en: 'Your wish to delete “{{name}}”', id: 'Permintaan Anda untuk menghapus “{{name}}”' },
+  leaveRoom: { en: 'Your request to leave “{{name}}”', id: 'Permintaan Anda untuk keluar dari “{{name}}”' },
+  eraseRoom: { en: 'Your request to delete “{{name}}”', id: 'Permintaan Anda untuk menghapus “{{name}}”' },
   newName: { en: 'The new name “{{name}}”', id: 'Nama baru “{{name}}”' },
   newPicture: { en: 'The new picture of “{{name}}”', id: 'Gambar baru “{{name}}”' },
   members: { en: 'Your change of the group’s members', id: 'Perubahan anggota grup Anda' },
-  owner: { en: 'Your wish to make {{name}} an admin', id: 'Permintaan Anda agar {{name}} menjadi admin' },
+  owner: { en: 'Your request to make {{name}} an admin', id: 'Permintaan Anda agar {{name}} menjadi admin' },
   clean: {
-    en: 'Your wish to delete all messages of “{{name}}”',
+    en: 'Your request to delete all messages of “{{name}}”',
     id: 'Permintaan Anda untuk menghapus semua pesan “{{name}}”',
   },
-  block: { en: 'Your wish to block {{name}}', id: 'Permintaan Anda untuk memblokir {{name}}' },
-  unblock: { en: 'Your wish to unblock {{name}}', id: 'Permintaan Anda untuk membuka blokir {{name}}' },
-  pin: { en: 'Your wish to pin a message', id: 'Permintaan Anda untuk menyematkan pesan' },
-  unpin: { en: 'Your wish to unpin a message', id: 'Permintaan Anda untuk melepas sematan pesan' },
-  deleteMessage: { en: 'Your wish to delete a message', id: 'Permintaan Anda untuk menghapus pesan' },
+  block: { en: 'Your request to block {{name}}', id: 'Permintaan Anda untuk memblokir {{name}}' },
+  unblock: { en: 'Your request to unblock {{name}}', id: 'Permintaan Anda untuk membuka blokir {{name}}' },
+  pin: { en: 'Your request to pin a message', id: 'Permintaan Anda untuk menyematkan pesan' },
+  unpin: { en: 'Your request to unpin a message', id: 'Permintaan Anda untuk melepas sematan pesan' },
+  deleteMessage: { en: 'Your request to delete a message', id: 'Permintaan Anda untuk menghapus pesan' },
 } satisfies Words;
 
 const named = (word: keyof typeof words, name = '') => wordOf(words, word, { name: inSentence(name) });

@@ -6,7 +6,7 @@ export const words = {
   favourite: { en: 'Favourite', id: 'Favorit' },
   heart: { en: 'Your favourite “{{title}}”', id: 'Favorit Anda “{{title}}”' },
   noHeart: {
-    en: 'Your wish to take “{{title}}” out of your favourites',
+    en: 'Your request to take “{{title}}” out of your favourites',
     id: 'Permintaan Anda untuk mengeluarkan “{{title}}” dari favorit',
   },
   left: { en: 'only {{left}} left', id: 'hanya tersisa {{left}}' },

@@ -5,15 +5,15 @@ export const words = {
   // Names for an action whose answer didn't come.
   liking: { en: 'Your “Like”', id: '“Suka” Anda' },
   unliking: { en: 'Your “Unlike”', id: '“Batal suka” Anda' },
-  saving: { en: 'Your wish to save a post', id: 'Permintaan Anda untuk menyimpan postingan' },
+  saving: { en: 'Your request to save a post', id: 'Permintaan Anda untuk menyimpan postingan' },
   unsaving: {
-    en: 'Your wish to take a post out of the saved ones',
+    en: 'Your request to take a post out of the saved ones',
     id: 'Permintaan Anda untuk mengeluarkan postingan dari yang tersimpan',
   },
-  deleting: { en: 'Your wish to delete a post', id: 'Permintaan Anda untuk menghapus postingan' },
+  deleting: { en: 'Your request to delete a post', id: 'Permintaan Anda untuk menghapus postingan' },
   switching: { en: 'Your choice about comments', id: 'Pilihan Anda tentang komentar' },
   report: { en: 'Your report', id: 'Laporan Anda' },
-  hiding: { en: 'Your wish to hide a post', id: 'Permintaan Anda untuk menyembunyikan postingan' },
+  hiding: { en: 'Your request to hide a post', id: 'Permintaan Anda untuk menyembunyikan postingan' },
   videoLost: {
     en: 'The video is no longer on this phone. Please choose it again.',
     id: 'Video tidak ada lagi di ponsel ini. Silakan pilih lagi.',

@@ -79,7 +79,7 @@ async function setAlarm(planned: PlannedAlarm, ring: { channel?: string; sound?:
 }
 
 const words = {
-  onTime: { en: 'The azan at its minute', id: 'Azan tepat pada waktunya' },
+  onTime: { en: 'The azan right on time', id: 'Azan tepat pada waktunya' },
   why: {
     en: 'Your phone may let the azan ring late. To have it on time, allow alarms for this app on the next page.',
     id: 'Ponsel Anda dapat menunda azan. Agar tepat waktu, izinkan alarm untuk aplikasi ini di halaman berikutnya.',

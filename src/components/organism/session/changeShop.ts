@@ -46,7 +46,7 @@ const words = {
     id: 'Perubahan terakhir Anda tidak berlaku: toko Anda terdaftar seperti yang Anda kirim sebelumnya{{account}}.',
   },
   care: {
-    en: 'Please ask Ovra customer care to put it right before you sell anything. You find them under “Help” in the menu.',
+    en: 'Please ask Ovra customer care to put it right before you sell anything. You will find them under “Help” in the menu.',
     id: 'Mohon minta layanan pelanggan Ovra memperbaikinya sebelum Anda berjualan. Kontaknya ada di menu “Bantuan”.',
   },
   wait: {

@@ -5,7 +5,7 @@ export const words = {
   },
   noCredit: { en: 'No credit is on offer for this number now.', id: 'Belum ada pulsa untuk nomor ini.' },
   tokenLater: {
-    en: 'Your token will stand in your history. You have paid for it.',
-    id: 'Token Anda akan muncul di riwayat. Pembayaran Anda sudah diterima.',
+    en: 'Your payment was received. Your token will appear in your history.',
+    id: 'Pembayaran Anda sudah diterima. Token Anda akan muncul di riwayat.',
   },
 } as const;

@@ -35,7 +35,7 @@ export const words = {
     en: 'This file can’t be sent. Perhaps the phone has no room for it.',
     id: 'File ini tidak dapat dikirim. Mungkin ruang di ponsel tidak cukup.',
   },
-  mayHaveArrived: { en: 'Looking whether {{name}} has arrived', id: 'Memeriksa apakah {{name}} sudah sampai' },
+  mayHaveArrived: { en: 'Checking whether {{name}} has arrived', id: 'Memeriksa apakah {{name}} sudah sampai' },
   sendAgain: { en: 'Send again', id: 'Kirim lagi' },
   cancelUpload: { en: 'Cancel upload', id: 'Batalkan unggahan' },
   dropUpload: { en: 'Don’t send', id: 'Jangan kirim' },

@@ -3,7 +3,7 @@ import type { Words } from '@/translations/words';
 export const words = {
   nothingToPay: { en: 'There is nothing here to pay for.', id: 'Tidak ada yang perlu dibayar di sini.' },
   noTerms: {
-    en: 'It isn’t known yet what you can pay with and what it costs.',
+    en: 'The ways to pay and their fees aren’t known yet.',
     id: 'Cara pembayaran dan biayanya belum diketahui.',
   },
   atTheDoor: {

@@ -2,7 +2,7 @@ import type { Words } from '@/translations/words';
 
 export const words = {
   notAllowed: {
-    en: 'The app may not see your photos. Allow it to choose what you post.',
+    en: 'The app can’t see your photos. Allow access to choose some for your post.',
     id: 'Aplikasi belum boleh melihat foto Anda. Izinkan agar Anda dapat memilih yang akan diposting.',
   },
   photo: { en: 'Photo {{number}}', id: 'Foto {{number}}' },

@@ -2,7 +2,7 @@ import type { Words } from '@/translations/words';
 
 export const words = {
   notAllowed: {
-    en: 'The app may not see your contacts. Allow it to find your friends here.',
+    en: 'The app can’t see your contacts. Allow access to find your friends here.',
     id: 'Aplikasi belum boleh melihat kontak Anda. Izinkan agar teman Anda dapat ditemukan di sini.',
   },
   notMatched: {

@@ -11,7 +11,7 @@ export const words = {
   askSeller: { en: 'Chat with the seller', id: 'Obrolan dengan penjual' },
   noPrice: { en: 'No price yet', id: 'Belum ada harga' },
   variantGone: {
-    en: 'What you chose is no longer there. Please look at what is chosen now.',
+    en: 'Your choice is no longer available. Please check what is chosen now.',
     id: 'Pilihan Anda sudah tidak tersedia. Silakan periksa pilihan yang sekarang.',
   },
   notInCart: {

@@ -6,8 +6,8 @@ export const words = {
   save: { en: 'Save', id: 'Simpan' },
   noPosts: { en: 'No posts yet.', id: 'Belum ada postingan.' },
   noSaved: {
-    en: 'Nothing here yet. Save a post, and it will stand here.',
-    id: 'Belum ada apa-apa di sini. Simpan sebuah postingan, dan postingan itu akan tampil di sini.',
+    en: 'Nothing here yet. Posts that you save will appear here.',
+    id: 'Belum ada apa-apa di sini. Postingan yang Anda simpan akan tampil di sini.',
   },
   notInChats: { en: 'This person doesn’t use the chats yet.', id: 'Orang ini belum memakai obrolan.' },
 } satisfies Words;

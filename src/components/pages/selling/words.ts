@@ -17,11 +17,11 @@ export const words = {
     id: 'Tolak {{price}} dari {{buyer}} untuk “{{title}}”?',
   },
   fileLost: {
-    en: 'A photo or the film is no longer on this phone. Please add it again.',
+    en: 'A photo or the video is no longer on this phone. Please add it again.',
     id: 'Foto atau video tidak ada lagi di ponsel ini. Silakan tambahkan lagi.',
   },
   soldMeanwhile: {
-    en: 'This has been sold meanwhile. You find it under “Sold”, where you can relist it.',
+    en: 'This has been sold in the meantime. You will find it under “Sold”, where you can relist it.',
     id: 'Barang ini sudah terjual. Anda menemukannya di “Sold”, dan dapat menjualnya lagi di sana.',
   },
   discounted: {
@@ -33,14 +33,14 @@ export const words = {
     id: 'Pembeli membayar harga ini. Harga baru mengakhiri diskon {{discount}}% Anda.',
   },
   badFilm: {
-    en: 'This film can’t be used. It may be damaged, or this phone’s memory full.',
+    en: 'This video can’t be used. It may be damaged, or this phone’s memory may be full.',
     id: 'Video ini tidak dapat digunakan. Mungkin videonya rusak, atau memori ponsel ini penuh.',
   },
-  preparing: { en: 'Preparing the film', id: 'Menyiapkan video' },
+  preparing: { en: 'Preparing the video', id: 'Menyiapkan video' },
   photo: { en: 'Photo {{n}}', id: 'Foto {{n}}' },
   remove: { en: 'Remove {{what}}', id: 'Hapus {{what}}' },
   addPhoto: { en: 'Add a photo', id: 'Tambahkan foto' },
-  film: { en: 'film', id: 'video' },
+  film: { en: 'video', id: 'video' },
   noCamera: { en: 'No camera could be started.', id: 'Kamera tidak dapat digunakan.' },
   takePhoto: { en: 'Take the photo', id: 'Ambil foto' },
   ownOffer: { en: 'Your offer of {{price}} for “{{title}}”', id: 'Tawaran Anda {{price}} untuk “{{title}}”' },

@@ -20,7 +20,7 @@ export const words = {
     id: 'Permintaan {{amount}} Anda kepada {{who}}',
   },
   decline: { en: 'Your answer to {{who}}', id: 'Jawaban Anda kepada {{who}}' },
-  cancel: { en: 'The end of your request to {{who}}', id: 'Pembatalan permintaan Anda kepada {{who}}' },
+  cancel: { en: 'The cancellation of your request to {{who}}', id: 'Pembatalan permintaan Anda kepada {{who}}' },
   cameIn: {
     en: 'Your request to {{who}} is over, and {{amount}} has come in meanwhile: {{titles}}.',
     id: 'Permintaan Anda kepada {{who}} sudah berakhir, dan sementara itu {{amount}} sudah masuk: {{titles}}.',

@@ -92,9 +92,9 @@ export const words = {
     id: 'Pembayaran ini tidak akan dikirim ulang. Jika masih sampai, aplikasi akan memberi tahu Anda.',
   },
   freeAgain: { en: 'You can pay again in {{minutes}} min.', id: 'Anda dapat membayar lagi dalam {{minutes}} menit.' },
-  putAway: { en: 'Put away', id: 'Sembunyikan' },
+  putAway: { en: 'Hide', id: 'Sembunyikan' },
   hasPutAway: {
-    en: 'Put away. Your history shows whether it was paid.',
+    en: 'Hidden. Your history shows whether it was paid.',
     id: 'Disembunyikan. Riwayat Anda menunjukkan apakah sudah dibayar.',
   },
 } as const;

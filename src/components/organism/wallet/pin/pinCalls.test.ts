@@ -92,7 +92,7 @@ it('takes no first PIN for another one that came late', () =>
     service({});
     expect(await createPin('1111')).toMatch(/isn’t known yet whether your PIN was set/);
     service({ createPin: no('4006'), customerInquiry });
-    expect(await createPin('2222')).toMatch(/^It isn’t known yet which PIN counts/);
+    expect(await createPin('2222')).toMatch(/^It isn’t known yet which PIN is valid/);
   }));
 
 it('leaves the next user in no doubt about their PIN', () =>
