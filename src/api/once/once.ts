@@ -108,8 +108,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   /** Gives attempts up: their things are taken back, now or when they arrive. */
   async function unsend(...stopped: Attempt[]): Promise<End<Found>> {
-    const news = { is: 'unwanted', instead: undefined, sentAt: Date.now() } as const;
-    await keep(...stopped.map(attempt => ({ ...attempt, ...news })));
+    await keep(...stopped.map((old): Attempt => ({ ...old, is: 'unwanted', instead: undefined, sentAt: Date.now() })));
     return unclear;
   }
 
@@ -191,6 +190,25 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     settleOnce(say(sentence(word, saidIn(attempt))), attempt, word !== 'lost', there);
   }
 
+  /** Takes back a thing that its user has given up. Returns whether it may be gone: the next look tells. */
+  async function removeUnwanted({ instead }: Attempt, there: readonly Found[]): Promise<boolean> {
+    // A newer thing with the same words stays.
+    const isGivenUp = (thing: Found) => row.repeat !== 'adds' || instead === undefined || !says(thing, instead as Said);
+    const unwanted = there.find(isGivenUp) ?? there[1];
+    const taken = unwanted !== undefined && row.repeat !== 'sets' && (await row.takeBack?.(unwanted));
+    return Boolean(taken && (taken.is !== 'refused' || taken.hasStayed));
+  }
+
+  /** Sets the user's last value again, after an older one has arrived. The new copy can be late too, so it is watched. */
+  async function setAgain(attempt: Attempt, value: Said) {
+    const copy: Attempt = { ...newAttempt(value), is: 'former', instead: value };
+    await keep(copy);
+    if ((await row.send(value, copy.mark, {})).is !== 'done') return;
+    await row.arrived?.(value, undefined);
+    // Only once: the next time the value can come from their other phone.
+    await attempts.keep({ ...attempt, instead: undefined });
+  }
+
   /** Finds out how an attempt ended, and tells. By itself it changes only values and things of its user's own. */
   async function followUp(attempt: Attempt) {
     const said = saidIn(attempt);
@@ -202,33 +220,21 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const there = isSettled(attempt) || !row.look ? [] : await find(attempt);
     // The user has pressed again meanwhile: that press looks by itself.
     if (isPressed(subject) || !(await mine()).some(now => now.mark === mark && now.is === is)) return;
-    const isOver = !canStillArrive(attempt) && (row.look || is !== 'open' || Date.now() - sentAt > KEPT[row.repeat]);
     if (is === 'unwanted') {
-      // A newer thing with the same words stays.
-      const isGone = (thing: Found) => row.repeat !== 'adds' || instead === undefined || !says(thing, instead as Said);
-      const unwanted = there.find(isGone) ?? there[1];
-      const taken = unwanted !== undefined && row.repeat !== 'sets' && (await row.takeBack?.(unwanted));
-      // The next look tells whether it is gone.
-      if (taken && (taken.is !== 'refused' || taken.hasStayed)) return;
-    } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn && instead !== undefined) {
-      // This copy can arrive late, too, so it is watched as well.
-      const copy: Attempt = { ...newAttempt(instead as Said), is: 'former', instead };
-      await keep(copy);
-      const { is: end } = await row.send(instead as Said, copy.mark, {});
-      if (end !== 'done') return;
-      await row.arrived?.(instead as Said, undefined);
-      // Set again only once: the next time the value can come from their other phone.
-      return void (await attempts.keep({ ...attempt, instead: undefined }));
+      if (await removeUnwanted(attempt, there)) return;
     } else if (there.length > 0) {
+      const isOwnValue = row.repeat === 'sets' && row.isOwn;
+      if (is === 'former' && isOwnValue && instead !== undefined) return setAgain(attempt, instead as Said);
       const found = there.at(-1);
       await row.arrived?.(said, found);
       await tell(is === 'open' ? 'arrived' : 'former', attempt, there);
       return arrivedLate.send({ said, found });
-    } else if (isOver && is === 'open') {
-      await row.lost?.(said);
-      if (row.look) return tell('lost', attempt);
     }
-    if (isOver) await attempts.drop(attempt);
+    const isOver = !canStillArrive(attempt) && (row.look || is !== 'open' || Date.now() - sentAt > KEPT[row.repeat]);
+    if (!isOver) return;
+    if (is === 'open') await row.lost?.(said);
+    if (is === 'open' && row.look) return tell('lost', attempt);
+    await attempts.drop(attempt);
   }
 
   const turnOn = queues();
@@ -257,11 +263,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     hush();
     const end = forAsker(inTurn(row.subject(said), () => send(said, options)));
     running.set(key, { said, end });
-    try {
-      return await end;
-    } finally {
-      if (running.get(key)?.end === end) running.delete(key);
-    }
+    return end.finally(() => running.get(key)?.end === end && running.delete(key));
   }
 
   return Object.assign(doOnce, {

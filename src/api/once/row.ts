@@ -3,11 +3,9 @@ import type { Outcome } from '../outcome.ts';
 import type { Watch } from '../request';
 import type { Sent } from './attempts';
 
-/** An app that starts finds the row's code by this name. */
-type RowName = keyof typeof sentRows;
-
 type AnyRow<Said, Found> = {
-  name: RowName;
+  /** An app that starts finds the row's code by this name. */
+  name: keyof typeof sentRows;
   /** The thing as users call it, such as "Your comment". A row without it tells and asks nothing. */
   what?: (said: Said) => string;
   /** The shop, the policy or the person concerned. Requests with the same subject wait for each other. */
