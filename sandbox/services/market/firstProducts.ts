@@ -97,25 +97,28 @@ function variantsOf({ kind, title, half }: Draft, price: number, percent: number
   );
 }
 
+/** The file names of a product's pictures: one for each colour that it comes in, or several views of its only one. */
+function imagesOf({ kind, sort, title, half }: Draft, variants: readonly Variant[]): string[] {
+  const colour = kind.sorts[sort] ?? '';
+  const others = Object.values(colours).filter(each => each !== colour);
+  const accent = pick(others, '', title, 'accent');
+  const tones = [...new Set(variants.map(variant => variant.color))].flatMap(
+    tone => Object.entries(colours).find(([name]) => name.toLowerCase() === tone)?.[1] ?? [],
+  );
+  const views = viewsOf(half, title);
+  const picture = (view: number, tone = colour) => pictureOf(kind.thing, tone, accent, view, sort);
+  return tones.length
+    ? tones.map((tone, n) => picture(views[n % views.length] ?? 1, tone))
+    : views.map(view => picture(view));
+}
+
 function productOf(draft: Draft, place: number): Product {
-  const { kind, sort, title, half, owner, more } = draft;
+  const { kind, title, half, owner, more } = draft;
   const shop = firstShops.get(owner.profile.name);
   const { least, most } = kind.price;
   const percent = more ? 0 : pick([0, 0, 0, 0, 10, 20, 30, 50], 0, title, 'off');
   const price = more?.price ?? rounded(least + (dice(1000, title, 'price') / 1000) * (most - least), percent);
   const variants = more?.plain ? [] : variantsOf(draft, price, percent);
-  const colour = kind.sorts[sort] ?? '';
-  const accent = pick(
-    Object.values(colours).filter(each => each !== colour),
-    '',
-    title,
-    'accent',
-  );
-  const tones = [...new Set(variants.map(variant => variant.color))].flatMap(
-    tone => Object.entries(colours).find(([name]) => name.toLowerCase() === tone)?.[1] ?? [],
-  );
-  const picture = (view: number, tone = colour) => pictureOf(kind.thing, tone, accent, view, sort);
-  const views = viewsOf(half, title);
   const ways = half === 'mall' ? [['ncs']] : [['ncs', 'cod'], ['ncs'], ['cod', 'ncs'], ['cod']];
   // Siti has products in every state.
   const isSitis = owner.profile.name === 'Siti Aminah' && !more;
@@ -131,9 +134,7 @@ function productOf(draft: Draft, place: number): Product {
     subCategory: kind.sub,
     // The form for listings always asks for the condition.
     ...(half === 'minimart' && { condition: conditionOf(title) }),
-    images: tones.length
-      ? tones.map((tone, n) => picture(views[n % views.length] ?? 1, tone))
-      : views.map(view => picture(view)),
+    images: imagesOf(draft, variants),
     videos: filmed.includes(kind.thing) && dice(2, title, 'film') ? [`square-${kind.thing}.mp4`] : [],
     ...priced(price, percent),
     quantity: isSoldOut ? 0 : (more?.quantity ?? 3 + dice(60, title, 'stock')),

@@ -53,6 +53,20 @@ function rangeOf(header: string) {
   return { start: Number(start || Number.NaN), size: Number(size) || undefined };
 }
 
+/** The bytes that are stored so far, and the size of the whole file. */
+type Held = { size: number; whole?: number; isDone?: boolean };
+
+/** Stores the bytes of an answer. A part that doesn't continue the earlier ones is useless, and so are they: begin anew. */
+async function store({ status, header, size, isWhole, keep }: FileAnswer, held: Held): Promise<Held> {
+  const range = rangeOf(header('content-range'));
+  const isSameFile = (range.size ?? held.whole) === (held.whole ?? range.size);
+  const goesOn = status === 206 && range.start === held.size && isSameFile;
+  if (status === 206 && !goesOn) return { size: 0 };
+  await keep(goesOn);
+  const whole = range.size ?? (Number(header('content-length')) || undefined);
+  return { size: size + (goesOn ? held.size : 0), whole, isDone: isWhole };
+}
+
 /**
  * Fetches a file with as many requests as it takes: when the line breaks, it goes on from the last byte, as long as new
  * ones keep coming. Fails when the service refuses or falls silent.
@@ -62,39 +76,32 @@ export async function fetchWhole(
   request: (asked: FileRequest) => Promise<FileAnswer>,
 ): Promise<void> {
   let way = method;
-  let held = 0;
-  let whole: number | undefined;
+  let held: Held = { size: 0 };
   let furthest = 0;
   let heard = Date.now();
   let wait = PAUSE;
   for (;;) {
-    const from = held;
-    const { status, header, size, isWhole, keep } = await request({
+    const from = held.size;
+    const answer = await request({
       method: from > 0 ? 'GET' : way,
       headers: { ...headers, ...(from > 0 && { Range: `bytes=${from}-` }) },
       onBytes: (received, total) => total > 0 && onProgress?.(Math.min(1, (from + received) / (from + total))),
     });
     if (signal?.aborted) throw new Error('Cancelled');
-    const isFile = status >= 200 && status < 300 && !isOther(header('content-type'), to);
-    if (isFile) {
-      const range = rangeOf(header('content-range'));
-      const goesOn = status === 206 && range.start === from && (range.size ?? whole) === (whole ?? range.size);
-      // A part that doesn't continue the earlier bytes is useless, and so are they: begin anew.
-      const fits = status !== 206 || goesOn;
-      if (fits) await keep(goesOn);
-      held = fits ? size + (goesOn ? from : 0) : 0;
-      whole = fits ? (range.size ?? (Number(header('content-length')) || undefined)) : undefined;
-      if (fits && isWhole) return;
+    const { status, header } = answer;
+    if (status >= 200 && status < 300 && !isOther(header('content-type'), to)) {
+      held = await store(answer, held);
+      if (held.isDone) return;
     } else if (from === 0 && way === 'POST' && (status === 404 || status === 405)) {
       way = 'GET';
       continue;
     } else if (from === 0) {
       throw new Error(status ? `The file was refused: ${status}` : 'No answer came');
     } else if (status === 416) {
-      held = 0;
+      held = { size: 0 };
     }
-    if (held > furthest) {
-      furthest = held;
+    if (held.size > furthest) {
+      furthest = held.size;
       heard = Date.now();
       wait = PAUSE;
     }

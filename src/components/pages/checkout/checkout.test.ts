@@ -1,6 +1,6 @@
 import { changesIn, itemsOf, lackOf, sumsOf } from '@/components/organism/checkout/purchase';
 import { cartItems } from '@/components/organism/market/cart';
-import { boughtItems, courierFee, quotesIn, sellersOf, unreachable } from './couriers';
+import { boughtItems, quotesIn, sellersOf, unreachable } from './couriers';
 
 type Wanted = { _id: string; variantId?: string; shop?: string; price?: number; quantity?: number; product?: object };
 
@@ -30,7 +30,6 @@ const quotes = quotesFor({
 
 test('every seller’s courier is paid once, by the first item that goes with them, and cash stays out of it', () => {
   const sellers = sellersOf(sent, quotes, { A: 'ONS', B: 'gone' });
-  expect(courierFee(sellers)).toBe(38_000);
   const purchase = {
     half: 'minimart' as const,
     isSingle: false,

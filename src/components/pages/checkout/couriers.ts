@@ -1,5 +1,5 @@
 import { at, isRecord, list, text } from '@/api/read';
-import { type BoughtItem, boughtItem, feeOf } from '@/components/organism/checkout/purchase';
+import { type BoughtItem, boughtItem } from '@/components/organism/checkout/purchase';
 import type { CartItem } from '@/components/organism/market/cart';
 
 type Service = Record<string, unknown>;
@@ -44,8 +44,6 @@ export function sellersOf(
   }
   return [...sellers.values()];
 }
-
-export const courierFee = (sellers: readonly Seller[]) => sellers.reduce((sum, { service }) => sum + feeOf(service), 0);
 
 /** The items to order. The first item of each seller carries the courier's fee. */
 export function boughtItems(
