@@ -1,6 +1,6 @@
 import type { Shop } from './people.ts';
 
-export type FirstShop = Pick<Shop, 'name' | 'shopFor' | 'shop_account_type'> & {
+type FirstShop = Pick<Shop, 'name' | 'shopFor' | 'shop_account_type'> & {
   /** The district where its goods are picked up, from `places.ts`. */
   place: string;
   /** The categories of its goods. */

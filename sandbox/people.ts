@@ -42,7 +42,7 @@ export type Wallet = {
   identity?: Identity;
 };
 
-export type Identity = {
+type Identity = {
   identityNo: string;
   address: string;
   placeOfBirth: string;

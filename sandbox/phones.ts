@@ -5,7 +5,7 @@ import type { People, User } from './people.ts';
 import { readMessage } from './reading.ts';
 
 /** A notification's content: `type` decides which page it opens, title and message are for the user. */
-export type Push = { type: string; title: string; message: string; [more: string]: unknown };
+type Push = { type: string; title: string; message: string; [more: string]: unknown };
 
 /** A proof of a phone's owner that only the sandbox can read, since the phone stores it unencrypted. */
 const proofFor = (token: string, { username }: User) =>

@@ -52,7 +52,7 @@ export type Place = { latitude: number; longitude: number };
 type CalendarDay = { year: number; month: number; day: number };
 
 /** The fields of the app's `params`. */
-export type Calculation = URLSearchParams;
+type Calculation = URLSearchParams;
 
 const MINUTE = 60_000;
 const numbers = (value: string | null) => (value ?? '').split(',').map(Number);

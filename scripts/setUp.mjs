@@ -140,7 +140,7 @@ const places = [
 ];
 
 /** The machine's own Chromium, from the setting CHROMIUM or its usual places. */
-export function findChromium() {
+function findChromium() {
   const found = [
     process.env.CHROMIUM,
     ...names.flatMap(name => (process.env.PATH ?? '').split(delimiter).map(folder => join(folder, name))),

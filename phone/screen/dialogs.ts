@@ -6,7 +6,7 @@ type Emit = (piece: Piece, event: string) => void;
  * The dialogs over the app, the topmost last. An undefined one is empty: the app has removed it, but the phone still
  * shows it, and it blocks all touches.
  */
-export type Dialogs = {
+type Dialogs = {
   follow(roots: readonly Drawn[]): void;
   over(): (Drawn | undefined)[];
   /**

@@ -9,7 +9,7 @@ type Props = Drawn['props'];
 type Handler = (fiber: Piece['fiber'], event: string, payload: object) => void;
 
 /** The system's bars on a phone with buttons (Android) and on one with gestures (iPhone); the app lies under both. */
-export const bars: Record<'android' | 'ios', Insets> = {
+const bars: Record<'android' | 'ios', Insets> = {
   android: { top: 24, bottom: 48, left: 0, right: 0 },
   ios: { top: 59, bottom: 34, left: 0, right: 0 },
 };

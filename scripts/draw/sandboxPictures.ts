@@ -132,7 +132,7 @@ const bannerFormats = {
   // For the space between a home's sections.
   strip: { height: 286, top: 118, letter: 50, gap: 50, small: 27, art: 'translate(470 -18) scale(.5)' },
 };
-export type BannerFormat = keyof typeof bannerFormats;
+type BannerFormat = keyof typeof bannerFormats;
 
 /** A banner's text and drawing. */
 function contentOf({ title, text, art }: Banner, format: BannerFormat) {

@@ -19,7 +19,7 @@ const REOPENING = [1000, 2000, 5000, 10_000, 30_000, 60_000, 300_000];
 const OWN_STREAM = 'stream-notify-user';
 
 /** There is no line to the server, or it broke before the answer came. */
-export class NoLine extends Error {
+class NoLine extends Error {
   override name = 'NoLine';
 }
 

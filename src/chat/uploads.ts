@@ -32,7 +32,7 @@ const words = {
 } satisfies Words;
 
 /** A file that the user wants to send. The app moves it away from `path`. */
-export type FileToSend = { path: FileAddress; name: string; description?: string; type?: string };
+type FileToSend = { path: FileAddress; name: string; description?: string; type?: string };
 
 /** Uploads that are running or waiting for their turn, by the name of their file in the outbox. */
 const running = new Set<string>();

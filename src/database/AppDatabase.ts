@@ -6,7 +6,7 @@ import { MessageStatus } from './messageShape';
 import { prepareSchema } from './schema';
 
 /** The state of the database; "busy": another tab of this address holds it. */
-export type DatabaseState = 'opening' | 'open' | 'busy' | 'failed';
+type DatabaseState = 'opening' | 'open' | 'busy' | 'failed';
 
 const NAME = 'Quorin.db';
 

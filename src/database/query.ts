@@ -23,7 +23,7 @@ export type Query<Name extends TableName> = {
   limit?: number;
 };
 
-export type Sql = { text: string; params: SqlValue[] };
+type Sql = { text: string; params: SqlValue[] };
 
 /** The column of a property, and how its values are stored. */
 function columnOf(table: TableName, property: string) {

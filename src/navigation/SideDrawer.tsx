@@ -4,31 +4,25 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
-import { call, messageOf } from '@/api/call';
+import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { ownShopOf } from '@/api/shopToken';
-import { tellFailure } from '@/api/tellFailure';
 import { Image } from '@/components/organism/Image';
-import { askToSignOut } from '@/components/organism/session/askToSignOut';
-import { changeShop } from '@/components/organism/session/changeShop';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { lookForShop } from '@/components/organism/session/shop';
 import { Text } from '@/components/organism/Text';
-import { useBusy } from '@/components/organism/useBusy';
-import { upgradePage } from '@/components/organism/wallet/pageFromWallet';
 import { useEdition } from '@/config/edition';
-import { settings } from '@/config/settings';
 import { color, reach, space, type, untouchable } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import { reportEvent } from '@/platform/analytics';
 import { copy } from '@/platform/clipboard';
-import { alert, toast } from '@/platform/notices';
+import { alert } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
 import { setProfileImage } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-import { type DrawerAction, drawerEntries } from './drawerEntries';
-import { openPage, type Params, pageInFront, type RouteName, replaceRoot } from './go';
+import { drawerEntries } from './drawerEntries';
+import { replaceRoot } from './go';
+import { useDrawerActions } from './useDrawerActions';
 
 /** Whether the service lets users bring their own tracing key; asked once, when the drawer is first drawn. */
 function useMyReportKey() {
@@ -76,9 +70,8 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   useEffect(() => {
     if (!isClosed) lookForShop();
   }, [isClosed]);
-  const upgrade = useBusy();
-  const mall = useBusy();
-  const leaving = useBusy();
+  const signedIn = (action: () => void) => () => (isLoggedIn ? action() : setShowAlertLogin(true));
+  const { open, run, isRunning } = useDrawerActions({ close: () => navigation.closeDrawer(), signedIn });
 
   const userName = text(at(userData.user, 'username'));
   const profileImage = useProfileImage(userName);
@@ -92,60 +85,12 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
     myReportKey,
   };
 
-  const open = <Name extends RouteName>(name: Name, params?: Params<Name>) => {
-    navigation.closeDrawer();
-    openPage(name, params);
-  };
-  const signedIn = (action: () => void) => () => (isLoggedIn ? action() : setShowAlertLogin(true));
-
-  const upgradeProfile = async () => {
-    const page = pageInFront();
-    const url = await upgradePage();
-    if (url) page.move(() => open('WebViewScreen', { url, title: 'KYC' }));
-  };
-
-  const updateToMall = async () => {
-    const end = await changeShop({ aim: 'mall', by: 'market.updateToMall' });
-    if (end.is !== 'done') return tellFailure(end, 'Failed, please try again');
-    navigation.closeDrawer();
-    toast(messageOf(end.reply) || 'Successfully updated to Mall!!', 'short');
-  };
-
   const copyToClipboard = async () => {
     if (!ovraId) return;
     await copy(ovraId);
     setTimeout(() => alert('', `${ovraId} ${t('copiedToClipBoard')}`), 800);
   };
 
-  const run: Record<DrawerAction, () => void> = {
-    profile: signedIn(() => (userData.userType === 'P' ? open('ProfileScreen') : void upgrade.busy(upgradeProfile))),
-    membership: signedIn(() => open('MembershipRegistration')),
-    settings: () => open('KavelaSetting'),
-    importKey: () => open('PrivateKey', { from: 'sideBar' }),
-    login: () => {
-      navigation.closeDrawer();
-      replaceRoot('Auth');
-    },
-    changePin: () => open('ChangePin'),
-    proMerchant: () => open('SellerOptions', { hide: true, fromHamburger: 'sidebar' }),
-    activateMerchant: () => {
-      reportEvent('open_merchant_login_sheet');
-      open('SellerOptions', { hide: false, fromHamburger: 'sidebar' });
-    },
-    sellerStatus: () => open('ProSellerStatus'),
-    updateToMall: () => void mall.busy(updateToMall),
-    qrCode: () => open('MyQRCode'),
-    faq: () => open('WebViewScreen', { url: settings.links.faq ?? '', title: '' }),
-    about: () => open('AboutUs'),
-    help: () => open('Help', { title: '', email: '', phoneNumber: '' }),
-    feedback: () => open('Feedback'),
-    logout: () => void leaving.busy(askToSignOut),
-  };
-  const isRunning: Partial<Record<DrawerAction, boolean>> = {
-    profile: upgrade.isBusy,
-    updateToMall: mall.isBusy,
-    logout: leaving.isBusy,
-  };
   const gradient = [edition.lightGradientColor, edition.themeColor] as const;
 
   return (

@@ -32,7 +32,7 @@ export type Params<Name extends PageName> = Table[Name] extends { screen: () => 
 /** A page with its parameters, as the result of a rule. */
 export type Opening = { [Name in PageName]: { open: Name; params?: Params<Name> } }[PageName];
 
-export type PageParams = { [Name in PageName]: Params<Name> };
+type PageParams = { [Name in PageName]: Params<Name> };
 
 export type ScreenProps<Name extends PageName> = {
   navigation: NativeStackNavigationProp<PageParams, Name>;

@@ -34,7 +34,7 @@ export type Header = {
 export type Page = { draw(props: object): ReactNode }['draw'];
 
 /** Loads a page's code, when the page is first opened. */
-export type LoadPage = () => Promise<Page>;
+type LoadPage = () => Promise<Page>;
 
 type Given<Params> = undefined extends Params ? { params?: Params } : { params: Params };
 

@@ -5,7 +5,7 @@ import { at, text } from '@/api/read';
 type PushNotification = { userInteraction: boolean; data?: unknown };
 
 /** The target of a notification: a root screen, a page, or a tab. */
-export type PushTarget =
+type PushTarget =
   | { root: 'Main' | 'Auth' }
   | { page: 'UserPostsScreen' | 'ChatPage' | 'PlayPrayer' | 'SentrovaNotification'; params: Record<string, unknown> }
   | { tab: 'Wallet' | 'MarketPlace' };

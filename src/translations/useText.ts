@@ -2,7 +2,7 @@ import { type Language, languageNow, useLanguage } from '@/platform/locale/langu
 import { inSentence } from './inSentence.ts';
 import { type Texts, texts } from './texts.ts';
 
-export type Namespace = keyof Texts;
+type Namespace = keyof Texts;
 export type TextKey<Name extends Namespace> = keyof Texts[Name] & string;
 export type Values = Record<string, string | number>;
 

@@ -93,7 +93,7 @@ const linesOfChat = 5;
 const chatsOfDay = 5;
 const hours = [4.8, 8.5, 12.4, 16.1, 19.7] as const;
 
-export type PastLine = { who: Who; text: string; ts: Date };
+type PastLine = { who: Who; text: string; ts: Date };
 
 /** Line `index` of the history that ends at `end`. It can be made without the lines before it. */
 export function pastLine(index: number, members: readonly Who[], end: Date): PastLine {

@@ -7,7 +7,7 @@ import { type Method, methods } from './methods.ts';
 import { roles } from './permissions.ts';
 import { type Person, Refusal, type World } from './world.ts';
 
-export type Realtime = {
+type Realtime = {
   world: () => World;
   connections: Connections;
   userOfToken: (token: string) => Person | undefined;

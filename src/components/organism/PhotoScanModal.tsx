@@ -8,7 +8,7 @@ import { Overlay } from './Overlay';
 import { Picture } from './Picture';
 import { Text } from './Text';
 
-export type ConfirmedPhoto = PickedFile & { description: string };
+type ConfirmedPhoto = PickedFile & { description: string };
 
 type Props = {
   /** The photo that was just picked; `undefined` closes the box. */

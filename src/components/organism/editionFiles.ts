@@ -12,7 +12,7 @@ type Wish = {
   onFetch?: () => void;
 };
 
-export type Obtained =
+type Obtained =
   | { is: 'there'; path: Path }
   /** The user hasn't allowed the app to write files. */
   | { is: 'refused' }

@@ -65,7 +65,7 @@ const registrations = {
   merchant: 'ActivateMerchantButton',
 } as const;
 
-export type Registrations = Record<keyof typeof registrations, boolean>;
+type Registrations = Record<keyof typeof registrations, boolean>;
 
 /** Whether each way to become a seller is open. It is closed where its map is missing or doesn't list the edition. */
 const readRegistrations = (keys: unknown, { variant }: Pick<Edition, 'variant'>): Registrations => {

@@ -4,7 +4,7 @@ export type Size = { width: number; height: number };
  * The place of a photo on the screen. At scale 1 all of it is seen; `x` and `y` are the distance of its middle from the
  * screen's.
  */
-export type ZoomPlace = { scale: number; x: number; y: number };
+type ZoomPlace = { scale: number; x: number; y: number };
 
 export const HOME: ZoomPlace = { scale: 1, x: 0, y: 0 };
 

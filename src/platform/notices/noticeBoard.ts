@@ -3,12 +3,12 @@ import { emitter } from '../emitter';
 import { seenFor } from './seenFor';
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void };
-export type AlertOptions = {
+type AlertOptions = {
   cancelable?: boolean;
   /** The key of the page that it belongs to. A question belongs to the page in front, unless set. */
   page?: string;
 };
-export type SheetOptions = { title?: string; options: string[]; cancel: string };
+type SheetOptions = { title?: string; options: string[]; cancel: string };
 
 /** A question belongs to a page: it waits while another page covers that one, and ends with it. */
 type Asked = { page?: string };

@@ -31,7 +31,7 @@ const changed = no('A price has changed. Please look at your basket.', 'Ada harg
 const badCourier = no('Choose the courier again', 'Pilih kurir sekali lagi');
 const badMode = no('This can’t be paid in this way', 'Barang ini tidak bisa dibayar dengan cara ini');
 
-export type Placing = { sandbox: Sandbox; book: OrderBook; buyer: User; address?: Address };
+type Placing = { sandbox: Sandbox; book: OrderBook; buyer: User; address?: Address };
 export type Wanted = { half: Half; items: unknown; way?: Way };
 
 /** The courier's quote for an item of the cart. */

@@ -15,7 +15,7 @@ export const addressKinds = {
   /** The addresses where a seller's goods are fetched. */
   pickUp: { list: 'pickUpAddress', chosen: 'selectedAddress', choose: selectAddress },
 } as const;
-export type AddressKind = keyof typeof addressKinds;
+type AddressKind = keyof typeof addressKinds;
 
 export async function loadAddresses(kind: AddressKind, signal?: AbortSignal): Promise<Address[]> {
   const reply = await call('market.getShopDetail', { signal });

@@ -6,7 +6,7 @@ type Table = typeof table;
 export type Emoji = { name: string; emoji: string };
 
 export const categories = ['people', 'nature', 'food', 'activity', 'travel', 'objects', 'symbols', 'flags'] as const;
-export type EmojiCategory = (typeof categories)[number];
+type EmojiCategory = (typeof categories)[number];
 
 export type Emojis = {
   /** The emojis of a category, in the order in which they are shown. */

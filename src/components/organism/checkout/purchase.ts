@@ -9,7 +9,7 @@ import { inRupiah } from '../wallet/rupiah';
 import { words } from './words';
 
 /** How the courier brings an item. */
-export type CourierSending = {
+type CourierSending = {
   /** The courier's service, in the courier's own words. */
   service: Record<string, unknown>;
   /** True for one item of each shop: the courier is paid once for all of them. */
@@ -37,7 +37,7 @@ export const boughtItem = (item: CartItem, sending?: CourierSending): BoughtItem
 };
 
 /** The price of a courier's service in whole rupiah. Anything behind the digits is ignored. */
-export const feeOf = (service: unknown): number => Number.parseInt(text(record(service).TotalPrice), 10) || 0;
+const feeOf = (service: unknown): number => Number.parseInt(text(record(service).TotalPrice), 10) || 0;
 
 /** The sums to pay, without the fee of any way to pay. */
 export function sumsOf({ items }: Purchase) {

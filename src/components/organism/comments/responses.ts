@@ -4,7 +4,7 @@ import type { PageSource } from '../loading/Pages';
 import { type PostComment, type PostPerson, readComments, readPerson } from '../posts/post';
 import type { Talk } from './talks';
 
-export type PostLike = { from_user: PostPerson; likedAt: string };
+type PostLike = { from_user: PostPerson; likedAt: string };
 
 const SIZE = 15;
 

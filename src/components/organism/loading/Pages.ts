@@ -23,7 +23,7 @@ export type PageSource<Item> = {
 
 type Load = 'first' | 'refresh' | 'more';
 
-export type PagedState<Item> = {
+type PagedState<Item> = {
   items: readonly Item[];
   /** The load that is running. */
   loading?: Load;

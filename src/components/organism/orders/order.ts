@@ -11,7 +11,6 @@ const reviewOf = (value: unknown) => ({
   comment: text(at(value, 'comment')),
   stars: amount(at(value, 'stars')),
 });
-export type ProductReview = ReturnType<typeof reviewOf>;
 
 const itemOf = (from: Record<string, unknown>) => ({
   _id: text(from._id),

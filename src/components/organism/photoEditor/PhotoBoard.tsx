@@ -192,25 +192,32 @@ export function PhotoBoard({ photo, onlyCuts, onDone, onCancel }: Props) {
         {tool === 'draw' && <InkRow ink={ink} onChoose={setInk} />}
         {tool === 'write' && last?.does === 'text' && <Text style={styles.hint}>{w('moveText')}</Text>}
       </View>
-      {!onlyCuts && (
-        <View role="toolbar" style={styles.tools}>
-          {tools.map(({ tool: each, icon }) => (
-            <Pressable
-              key={each}
-              role="button"
-              aria-label={w(each)}
-              aria-pressed={each === tool}
-              onPress={() => choose(each)}
-              style={({ pressed }) => [styles.tool, each === tool && styles.chosen, pressed && styles.pressed]}
-            >
-              <Icon name={icon} color={color.white} />
-              <Text style={styles.name}>{w(each)}</Text>
-            </Pressable>
-          ))}
-        </View>
-      )}
+      {!onlyCuts && <Toolbar chosen={tool} onChoose={choose} />}
       {isWriting && <TextEntry ink={ink} onInk={setInk} onDone={write} />}
     </GestureHandlerRootView>
+  );
+}
+
+type ToolbarProps = { chosen: Tool | undefined; onChoose: (tool: Tool | 'turn') => void };
+
+function Toolbar({ chosen, onChoose }: ToolbarProps) {
+  const w = useWords(words);
+  return (
+    <View role="toolbar" style={styles.tools}>
+      {tools.map(({ tool, icon }) => (
+        <Pressable
+          key={tool}
+          role="button"
+          aria-label={w(tool)}
+          aria-pressed={tool === chosen}
+          onPress={() => onChoose(tool)}
+          style={({ pressed }) => [styles.tool, tool === chosen && styles.chosen, pressed && styles.pressed]}
+        >
+          <Icon name={icon} color={color.white} />
+          <Text style={styles.name}>{w(tool)}</Text>
+        </Pressable>
+      ))}
+    </View>
   );
 }
 

@@ -7,7 +7,7 @@ export type Box = Point & Size;
  * The edges of a box that the finger holds: -1 the left or upper, 1 the right or lower, 0 neither. Without an edge, it
  * holds the whole box.
  */
-export type Grip = { x: -1 | 0 | 1; y: -1 | 0 | 1 };
+type Grip = { x: -1 | 0 | 1; y: -1 | 0 | 1 };
 
 /** How near to an edge a finger has to come down to hold it. */
 const REACH = 28;

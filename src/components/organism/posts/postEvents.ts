@@ -3,7 +3,7 @@ import { useNews } from '@/platform/useNews';
 import type { FeedPost } from './post';
 
 /** A change to the fields that all posts have. Other fields stay as they are. */
-export type PostChange = <Post extends FeedPost>(post: Post) => Post;
+type PostChange = <Post extends FeedPost>(post: Post) => Post;
 
 /** A place where posts are shown: a paged list, or a page with a single one. */
 export type PostList = {

@@ -30,7 +30,7 @@ export async function placesAt({ latitude, longitude }: Position, key: string): 
   return list(at(reply, 'results')).filter(isRecord).filter(hasPostalCode);
 }
 
-export type Located =
+type Located =
   | { is: 'found'; position: Position }
   /** `forever`: only the phone's settings can change the refusal. */
   | { is: 'refused'; forever: boolean }

@@ -16,7 +16,7 @@ export const corrections = [
 ] as const;
 
 /** The user's choices for the calculation, and their place. */
-export type CalculationPreferences = Record<
+type CalculationPreferences = Record<
   | 'prayerMethod'
   | 'fajrAngle'
   | 'ishaAngle'

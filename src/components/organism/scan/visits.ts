@@ -10,7 +10,7 @@ import { wordOf } from '@/translations/words';
 import type { Scan } from './classifyScan';
 import { words } from './words';
 
-export type VenueScan = Extract<Scan, { is: 'checkIn' | 'checkOut' }>;
+type VenueScan = Extract<Scan, { is: 'checkIn' | 'checkOut' }>;
 type Visit = VenueScan & { request: SignedRequest };
 
 const visits = {

@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { at, isRecord, list, number, text } from '@/api/read';
 
-export type PayGroup = 'wallet' | 'card' | 'instalments' | 'internet' | 'transfer';
+type PayGroup = 'wallet' | 'card' | 'instalments' | 'internet' | 'transfer';
 
 type GroupRow = {
   group: PayGroup;

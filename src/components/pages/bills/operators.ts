@@ -12,7 +12,7 @@ const operators = {
   BOLT: { code: '9900010', prefixes: '0999' },
 };
 
-export type Operator = { name: string; code: string };
+type Operator = { name: string; code: string };
 
 /** The operator of a number. The number has no leading zero, as in the field. */
 export function operatorOf(number: string): Operator | undefined {

@@ -13,7 +13,7 @@ import type { Look } from './looks';
 import type { MessageTarget, SaidMessage } from './message';
 import { StillView } from './StillView';
 
-export type BubbleActions = {
+type BubbleActions = {
   /** Opens the picture, file or page of the message. */
   open: (target: MessageTarget) => void;
   /** Opens the menu of the message. */
@@ -50,7 +50,9 @@ export function Bubble({ said, look, label, menuLabel, isApart, open, onMenu, on
   const hasFailed = said.state === 'failed';
   const openLink = link && (() => open({ to: 'page', address: link.url }));
   const openTarget = target && (() => open(target));
-  const press = hasFailed ? onFailed : isText ? (look.isInRoom ? undefined : openLink) : openTarget;
+  // In the room itself, the links of a text are pressed one by one.
+  const openText = look.isInRoom ? undefined : openLink;
+  const press = hasFailed ? onFailed : isText ? openText : openTarget;
   const panel = isText ? <TextPanel {...{ said, look, open, onMenu }} /> : <Card said={said} look={look} />;
   return (
     <Pressable

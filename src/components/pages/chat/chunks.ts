@@ -60,7 +60,7 @@ export class Heights {
 }
 
 /** A part of a list, by the distances of its two edges from the list's end. */
-export type Stretch = { low: number; high: number };
+type Stretch = { low: number; high: number };
 
 /** The chunks that are drawn, from one index to another, and the height of those above and below. */
 export type Part = { from: number; to: number; above: number; below: number };

@@ -29,12 +29,12 @@ export type MessageTarget =
   | { to: 'product'; id: string; productsFrom: string }
   | { to: 'thread'; id: string };
 
-export type FileKind = 'pdf' | 'other';
+type FileKind = 'pdf' | 'other';
 
 /** A small picture of what was sent: a photo, a video's first frame, or the type of a file. */
 export type Still = { picture: string } | { film: string } | { file: FileKind };
 
-export type QuotedMessage = { author: string; text: string; still?: Still };
+type QuotedMessage = { author: string; text: string; still?: Still };
 
 type LinkPreview = { url: string; title: string; description: string; picture?: string };
 
@@ -64,7 +64,7 @@ export type SaidMessage = {
 };
 
 /** Something that happened in the room, or something that somebody said. */
-export type ShownMessage = { is: 'event'; text: string } | SaidMessage;
+type ShownMessage = { is: 'event'; text: string } | SaidMessage;
 
 /** 9:05 PM */
 function clockTime(time: Date): string {

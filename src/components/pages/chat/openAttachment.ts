@@ -6,7 +6,7 @@ import { download, editionFolder, exists, freePlace, safeName } from '@/platform
 import { alert } from '@/platform/notices';
 import { askPermission } from '@/platform/permissions';
 
-export type SentFile = { address: string; title: string };
+type SentFile = { address: string; title: string };
 
 /** The longest file name, in letters: phones allow 255 bytes, and a letter can have three. */
 const LONGEST = 80;

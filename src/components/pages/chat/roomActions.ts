@@ -79,7 +79,7 @@ async function isOwner(rid: string): Promise<boolean> {
 }
 
 /** A room, the name by which the user knows it, and the page from which something is done with it. */
-export type Here = { room: SubscriptionRecord; title: string; page: OwnPage };
+type Here = { room: SubscriptionRecord; title: string; page: OwnPage };
 
 /** Empties a room for everybody, after asking the user. In a group only its owner can. */
 export async function cleanHistory({ room, title, page }: Here): Promise<void> {

@@ -22,7 +22,7 @@ export const unreachable = (items: readonly CartItem[], quotes: readonly Courier
   items.filter(({ _id }) => !quotes.some(({ itemId, services }) => itemId === _id && services.length));
 
 /** A seller, whose goods come together for one fee. Sellers are told apart by their names. */
-export type Seller = { name: string; services: readonly Service[]; service: Service };
+type Seller = { name: string; services: readonly Service[]; service: Service };
 
 export const serviceName = (service: Service) => text(service.Service);
 

@@ -13,7 +13,7 @@ export const blankForm = {
   hasAgreed: false,
 };
 
-export type ClubForm = typeof blankForm;
+type ClubForm = typeof blankForm;
 
 export const clubChecks: readonly Check<ClubForm>[] = [
   required('firstName', 'Please enter your first name'),

@@ -4,7 +4,7 @@ import { FilterMode, ImageFormat, MipmapMode, type SkImage, Skia } from '@shopif
  * The numbers that mix a filter's red, green and blue. Each has five: shares of red, green, blue and opacity, and the
  * light that is added.
  */
-export type Recipe = readonly number[];
+type Recipe = readonly number[];
 
 /** The phone's own filters, in the order in which users see them. */
 export const phoneFilters: readonly { name: string; recipe: Recipe }[] = [

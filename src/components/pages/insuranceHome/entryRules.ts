@@ -3,7 +3,7 @@ import type { Opening } from '@/navigation/go';
 
 type Entry = { name: string; url: string; isLoggedIn: boolean };
 
-export type EntryPress = Opening | { say: string } | { signInFor: string };
+type EntryPress = Opening | { say: string } | { signInFor: string };
 
 /**
  * The results of a press on the server's entries; some entries are recognised by their names. The first rule that fits

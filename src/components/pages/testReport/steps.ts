@@ -4,7 +4,7 @@ import { isFromElsewhere, type TestReport } from './testReport';
 /** A text of these pages. Most are English only; `{ key }` stands for a text in the app's language. */
 export type StepText = string | { key: keyof Texts['testResult'] };
 
-export type KitStep = {
+type KitStep = {
   /** The step's place among the five circles. */
   at: 1 | 2 | 3 | 4 | 5;
   title: StepText;

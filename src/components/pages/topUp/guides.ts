@@ -7,7 +7,7 @@ import type { ImageSourcePropType } from 'react-native';
 type Section = { heading?: string; ink?: 'blue' | 'green'; steps: readonly string[]; notes?: readonly NoteName[] };
 type Channel = { title?: string; sections: readonly Section[] };
 
-export type NoteName = keyof typeof notes;
+type NoteName = keyof typeof notes;
 
 const credited = 'Saldo Ovra Anda bertambah otomatis';
 export const notes = {

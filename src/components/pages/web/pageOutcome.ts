@@ -3,7 +3,7 @@ import type { Params } from '@/navigation/go';
 /** The place to which a page leads when it ends. */
 export type WayHome = 'back' | 'marketTab' | 'insuranceTab' | 'walletTab' | 'policyPaid';
 
-export type PageOutcome = {
+type PageOutcome = {
   notice: { kind: 'alert'; title: string; message: string } | { kind: 'toast'; message: string };
   /** The goods in the cart were paid, so the balance has changed. */
   paid?: true;
