@@ -2,10 +2,9 @@ import type { Page } from '@playwright/test';
 import { press } from '../e2e/steps.ts';
 import { type Figure, median } from './figures.ts';
 import type { Place } from './place.ts';
-import { openAbout, phoneAtHome, pressUntil } from './visits.ts';
+import { leavings, openAbout, phoneAtHome, pressUntil } from './visits.ts';
 
 const RUNS = 5;
-const VISITS = 10;
 
 /** Two letters to search for: nearly all countries have the first in their names, nine have the other. */
 const [COMMON, RARE] = ['a', 'j'];
@@ -46,7 +45,6 @@ export async function insurance(place: Place): Promise<Figure[]> {
   }
 
   const page = await start();
-  const left = () => page.evaluate('left()').then(Number);
   const visit = async () => {
     await page.evaluate("device.visit('TravelInfo')");
     await press(page, 'Brazil');
@@ -61,10 +59,7 @@ export async function insurance(place: Place): Promise<Figure[]> {
     await page.evaluate('device.back()');
     await page.waitForTimeout(800);
   };
-  await visit();
-  const afterOne = await left();
-  for (let time = 1; time < VISITS; time += 1) await visit();
-  const afterAll = await left();
+  const left = await leavings(page, 'ten forms left', visit);
 
   await page.evaluate("device.visit('TravelInfo')");
   await page.getByLabel('Search country...').waitFor();
@@ -90,6 +85,6 @@ export async function insurance(place: Place): Promise<Figure[]> {
       unit: 'ms',
       atMost: 1.5,
     },
-    { name: 'timers and listeners after ten forms left', value: afterAll, floor: afterOne, unit: '', atMost: 1 },
+    left,
   ];
 }

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import { type Figure, median } from './figures.ts';
 import type { Place } from './place.ts';
-import { openAbout, phoneAtHome, pressUntil } from './visits.ts';
+import { leavings, openAbout, phoneAtHome, pressUntil } from './visits.ts';
 
 const RUNS = 7;
-const VISITS = 10;
 
 /** The time of the marketplace's slowest answer to the page. */
 const slowestAnswer = (page: Page) =>
@@ -38,7 +37,6 @@ export async function market(place: Place): Promise<Figure[]> {
   }
 
   const page = await start();
-  const left = () => page.evaluate('left()').then(Number);
   const visit = async () => {
     await page.getByRole('tab', { name: 'Marketplace' }).click();
     await page.getByRole('button', { name: / Rp / }).first().click();
@@ -51,10 +49,7 @@ export async function market(place: Place): Promise<Figure[]> {
     await page.getByRole('tab', { name: 'Home', exact: true }).click();
     await page.waitForTimeout(300);
   };
-  await visit();
-  const afterOne = await left();
-  for (let time = 1; time < VISITS; time += 1) await visit();
-  const afterAll = await left();
+  const left = await leavings(page, 'ten products', visit);
 
   return [
     {
@@ -64,6 +59,6 @@ export async function market(place: Place): Promise<Figure[]> {
       unit: 'ms',
       atMost: 1.5,
     },
-    { name: 'timers and listeners after ten products', value: afterAll, floor: afterOne, unit: '', atMost: 1 },
+    left,
   ];
 }

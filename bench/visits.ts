@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
+import type { Figure } from './figures.ts';
 import type { Place } from './place.ts';
+
+const VISITS = 10;
 
 /** Presses something; the milliseconds until the page shows a text. */
 export const pressUntil = (page: Page, role: string, name: string, text: string) =>
@@ -65,4 +68,13 @@ export async function phoneAtHome({ newPage }: Place, address: string, home: str
   await page.getByText(home).waitFor();
   await page.waitForTimeout(1500);
   return page;
+}
+
+/** The timers and listeners that are left after ten visits, compared with one. */
+export async function leavings(page: Page, name: string, visit: () => Promise<unknown>): Promise<Figure> {
+  const left = () => page.evaluate('left()').then(Number);
+  await visit();
+  const floor = await left();
+  for (let time = 1; time < VISITS; time += 1) await visit();
+  return { name: `timers and listeners after ${name}`, value: await left(), floor, unit: '', atMost: 1 };
 }

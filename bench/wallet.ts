@@ -3,10 +3,9 @@ import { press } from '../e2e/steps.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import { type Figure, median } from './figures.ts';
 import type { Place } from './place.ts';
-import { openAbout, phoneAtHome, pressUntil } from './visits.ts';
+import { leavings, openAbout, phoneAtHome, pressUntil } from './visits.ts';
 
 const RUNS = 7;
-const VISITS = 10;
 
 const activity = (_: unknown, number: number) => ({
   title: { id: `Transfer ke teman ${number}` },
@@ -48,7 +47,6 @@ export async function wallet(place: Place): Promise<Figure[]> {
     }
   }
 
-  const left = () => page.evaluate('left()').then(Number);
   const visit = async () => {
     for (const tab of ['Home', 'Wallet', 'Send', 'History']) {
       await page.getByRole('tab', { name: tab, exact: true }).click();
@@ -59,10 +57,7 @@ export async function wallet(place: Place): Promise<Figure[]> {
       await page.waitForTimeout(300);
     }
   };
-  await visit();
-  const afterOne = await left();
-  for (let time = 1; time < VISITS; time += 1) await visit();
-  const afterAll = await left();
+  const left = await leavings(page, 'ten visits', visit);
 
   return [
     { name: 'wallet tab, beside the About page', value: median(tabs), floor: median(abouts), unit: 'ms', atMost: 1.5 },
@@ -73,6 +68,6 @@ export async function wallet(place: Place): Promise<Figure[]> {
       unit: 'ms',
       atMost: 1.5,
     },
-    { name: 'timers and listeners after ten visits', value: afterAll, floor: afterOne, unit: '', atMost: 1 },
+    left,
   ];
 }

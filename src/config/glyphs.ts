@@ -1,6 +1,6 @@
 /**
- * The app's icons, with their codes in the icon font, which is made from this list. To add one, look up its name and
- * code in the Material Design Icons.
+ * The app's icons, with their codes in the icon font, which is made from this list. To add one, take its name and code
+ * from `MaterialCommunityIcons.json` in `node_modules/@expo/vector-icons`.
  */
 export const glyphs = {
   account: 0xf0004,

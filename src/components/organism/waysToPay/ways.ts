@@ -45,7 +45,7 @@ export const groups: readonly GroupRow[] = [
   },
 ];
 
-export const typeOf = (way?: WayToPay): string => groups.find(({ group }) => group === way?.group)?.type ?? '';
+export const paymentTypeOf = (way?: WayToPay): string => groups.find(({ group }) => group === way?.group)?.type ?? '';
 
 export type WayToPay = {
   name: string;

@@ -17,7 +17,7 @@ import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
 import { isSure } from '@/components/organism/waysToPay/isSure';
 import { askPayTerms, type PayTerms } from '@/components/organism/waysToPay/terms';
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
-import { typeOf, type WayToPay } from '@/components/organism/waysToPay/ways';
+import { paymentTypeOf, type WayToPay } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
@@ -100,7 +100,7 @@ function Payment({ purchase, terms }: { purchase: Purchase; terms?: PayTerms }) 
       if (isCash) return payInCash();
       if (way?.group === 'wallet') return payFromWallet();
       if (way?.group === 'instalments') return page.open('InstallmentPlan', { purchase, selectedItem: way.name });
-      if (way) await afterOrder(page, purchase, await payByBank(purchase, total, typeOf(way), way.channel));
+      if (way) await afterOrder(page, purchase, await payByBank(purchase, total, paymentTypeOf(way), way.channel));
     });
 
   return (

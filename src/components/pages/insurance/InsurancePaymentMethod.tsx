@@ -18,7 +18,7 @@ import { payOnPage } from '@/components/organism/wallet/payments/payOnPage';
 import { isSure } from '@/components/organism/waysToPay/isSure';
 import { askPayTerms } from '@/components/organism/waysToPay/terms';
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
-import { typeOf, type WayToPay } from '@/components/organism/waysToPay/ways';
+import { paymentTypeOf, type WayToPay } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -50,7 +50,7 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
   const terms = useReply(() => askPayTerms('insurance', sum), String(sum));
   const offered = terms.data?.ways.find(({ name }) => name === way?.name);
   const fee = (offered && terms.data?.fees[offered.group]) ?? 0;
-  const payment = { fee, paymentType: typeOf(offered) };
+  const payment = { fee, paymentType: paymentTypeOf(offered) };
   const body = policyFields(purchase, payment);
   const isInsured = useSyncExternalStore(
     insuredTrips.listen,
