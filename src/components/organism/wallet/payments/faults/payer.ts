@@ -13,6 +13,7 @@ const { call } = await import('@/api/call');
 const { at, list, number, record, text } = await import('@/api/read');
 const { alert, CLUB, customerIn, openPage, readPage, remember, remembered, TRIP } = await import('./user.ts');
 const { LONGEST_WAY } = await import('@/api/once/attempts');
+const { finishWithin } = await import('@/api/once/later');
 const { unread } = await import('@/api/unread');
 const { onClear } = await import('@/store/session');
 const { entries } = await import('@/store/storage');
@@ -20,6 +21,7 @@ const { store } = await import('@/store/store');
 const { saveAllToken, savePhoneNumber, saveUserToken } = await import('@/store/user');
 const { lookUnlessPaying, pay, payAgain } = await import('../pay.ts');
 const { openPayments } = await import('../openPayments.ts');
+const { underWay } = await import('../underWay.ts');
 const { bills, billsIn, inquire, billOrder: orderFor, requestFor } = await import('../bills.ts');
 const { clubFee } = await import('../clubFee.ts');
 const { goodsOrder } = await import('./buyer.ts');
@@ -37,6 +39,7 @@ async function signIn(phone = PHONE) {
 }
 async function signOut() {
   store.dispatch(onClear());
+  underWay.set(false);
   await entries.clear();
 }
 await signIn();
@@ -192,6 +195,8 @@ for (let looks = 1; await isOpen(); looks += 1) {
 }
 await pause(500);
 await lookAfterPayments();
+// Those who have asked for money still have to hear that it was paid.
+await finishWithin(10_000);
 for (const { order, before } of await openPayments.read()) {
   // If the history wasn't read before the payment, nobody can find out how it ended.
   if (order.kind === 'clubFee') remember({ what: CLUB, is: before ? 'absent' : 'open' });
