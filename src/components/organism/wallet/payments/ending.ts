@@ -82,7 +82,7 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   }
   if (found === 'paid') whenPaid?.(payment);
   if (isNoted) await close(payment, traced, by).catch(() => undefined);
-  if (paid) await closeRequest(paid);
+  if (paid) closeRequest(paid);
   if (by === 'page') void pageSeen().then(read);
   return receipt;
 }

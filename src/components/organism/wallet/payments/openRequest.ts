@@ -3,7 +3,7 @@ import { call, change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import type { PaymentOrder } from './order';
-import { notePaid, wasNotedPaid } from './paidRequests';
+import { wasNotedPaid } from './paidRequests';
 
 type Request = NonNullable<PaymentOrder['request']>;
 
@@ -31,16 +31,13 @@ const tellPaid = once<Request>({
   },
 });
 
-/** Closes a request that was paid. Returns whether it can't be paid again; if not, the app goes on trying. */
-export async function closeRequest(request: Request): Promise<boolean> {
-  await notePaid(request.id).catch(() => undefined);
-  return (await tellPaid(request)).is !== 'unclear';
-}
+/** Closes a request that was paid. Its payer doesn't wait for that: the app goes on trying until the service has heard. */
+export const closeRequest = (request: Request) => void tellPaid(request).catch(() => undefined);
 
 /**
  * Closes requests that a list still offers although they were paid: the user had signed out before the service could
  * hear it.
  */
 export async function closePaid(offered: readonly Request[]) {
-  for (const request of offered) if (await wasNotedPaid(request.id)) void closeRequest(request).catch(() => undefined);
+  for (const request of offered) if (await wasNotedPaid(request.id)) closeRequest(request);
 }

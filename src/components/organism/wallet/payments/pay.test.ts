@@ -3,11 +3,14 @@ import { keyValue } from '@/platform/storage';
 import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { savePhoneNumber, saveUserToken } from '@/store/user';
+import { readAddress } from '../../addresses/address';
 import { askPin } from '../pin/askPin';
+import { sendGoodsTo } from './destination';
 import type { PaymentEnd, PaymentOrder } from './order';
 import { giveUp, lookUnlessPaying, pay, payAgain, preparePayment } from './pay';
 import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
 import { isUnclear } from './unclearItems';
+import { underWay } from './underWay';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
@@ -44,9 +47,10 @@ let service: Record<string, Reply>;
 const asked: [path: string, body: unknown][] = [];
 const pathsAsked = () => asked.map(([path]) => path);
 
-function answer(path: string): Answer {
+function answer(path: string): Answer | Promise<Answer> {
   const found = service[path] ?? lost;
   if (found instanceof NoAnswer) throw found;
+  if (found instanceof Promise) return found;
   const { status, reply } = 'status' in found ? found : { status: 200, reply: found };
   return { status, body: JSON.stringify(reply) };
 }
@@ -115,6 +119,27 @@ it('blocks the receiver of an unclear payment, and sends it again under the same
   expect(await lookUnlessPaying()).toEqual([]);
 });
 
+it('sends again only after a look, and believes a refusal once the first copy can’t arrive any more', async () => {
+  service.sendMoneyPay = lost;
+  await pay(order);
+  const [seen] = await lookUnlessPaying();
+  if (!seen) throw new Error('The payment is forgotten');
+  await giveUp(seen.payment);
+  service.checkActivities = lost;
+  expect(await payAgain(seen.payment)).toEqual({ is: 'unclear' });
+  expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
+
+  service.checkActivities = history();
+  expect(await payAgain(seen.payment)).toEqual({ is: 'unclear' });
+  const [again] = await lookUnlessPaying();
+  expect(again?.payment.isGivenUp).toBeUndefined();
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 4 * 60_000);
+  service.sendMoneyPay = no;
+  expect(await payAgain(seen.payment)).toEqual({ is: 'left' });
+  expect(told.at(-1)).toBe('Saldo kurang');
+});
+
 it('pays nothing that the phone couldn’t remember, and one thing at a time', async () => {
   await persistor.flush();
   jest.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('Full'));
@@ -124,6 +149,27 @@ it('pays nothing that the phone couldn’t remember, and one thing at a time', a
   const other = { ...order, to: { accountId: 'w3' } };
   const ends = await Promise.all([pay(order), pay(other), preparePayment(other)]);
   expect(ends.map(({ is }) => is)).toEqual(['paid', 'left', 'left']);
+});
+
+it('lets the next user pay one thing at a time too, whatever the last one had begun', async () => {
+  /** Begins a payment whose answer is still on its way. */
+  async function begin(user: string) {
+    store.dispatch(saveUserToken(user));
+    store.dispatch(savePhoneNumber(user));
+    underWay.set(false);
+    const reply = Promise.withResolvers<Answer>();
+    service.sendMoneyPay = reply.promise;
+    asked.length = 0;
+    const end = pay(order);
+    while (!pathsAsked().includes('sendMoneyPay')) await new Promise(setImmediate);
+    return { end, come: () => reply.resolve({ status: 200, body: JSON.stringify(ok) }) };
+  }
+  const [last, next] = [await begin('last'), await begin('next')];
+  last.come();
+  expect(await last.end).toEqual({ is: 'left' });
+  expect(await pay({ ...order, to: { accountId: 'w3' } })).toEqual({ is: 'left' });
+  next.come();
+  expect(await next.end).toEqual({ is: 'paid' });
 });
 
 it('knows what was unclear when its payer signed out, for them alone', async () => {
@@ -151,6 +197,19 @@ it('remembers what became of a payment until its user has read it', async () => 
   expect(await entries.get('unread')).toContain('Rp 5.000 has reached Budi.');
   read.resolve();
   while (await entries.get('unread')) await new Promise(setImmediate);
+});
+
+it('forgets a payment only once its end is stored', async () => {
+  service.sendMoneyPay = lost;
+  await pay(order);
+  service.checkActivities = history('D');
+  await persistor.flush();
+  jest.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('Full'));
+  await lookUnlessPaying();
+  expect(await entries.get('payments')).not.toBeNull();
+  await lookUnlessPaying();
+  expect(await entries.get('payments')).toBeNull();
+  expect(told.filter(text => text.includes('has reached'))).toHaveLength(1);
 });
 
 it('knows somebody by another of their addresses', async () => {
@@ -255,15 +314,17 @@ it.each<[string, string, object, string]>([
   service.getRequests = reply;
   const paid = await pay(asRequested(id));
   expect(paid.is).toBe(end);
+  // The payer doesn't wait for this.
+  while (end === 'paid' && !pathsAsked().includes('updateRequest')) await new Promise(rest => setTimeout(rest));
   expect(pathsAsked()).toEqual(
     end === 'paid' ? ['getRequests', 'sendMoneyInit', 'sendMoneyPay', 'updateRequest'] : ['getRequests'],
   );
 });
 
-it.each<[string, object, RegExp]>([
-  ['r7', { requests: [] }, /no longer open, so nothing was sent again/],
-  ['r8', lost, /check your connection/],
-])('sends request %s again only while it is open', async (id, now, words) => {
+it.each<[string, object, RegExp, true | undefined]>([
+  ['r7', { requests: [] }, /no longer open, so nothing was sent again/, true],
+  ['r8', lost, /check your connection/, undefined],
+])('sends request %s again only while it is open', async (id, now, words, isGivenUp) => {
   Object.assign(service, { getRequests: askedBy(id), sendMoneyPay: lost });
   expect(await pay(asRequested(id))).toEqual({ is: 'unclear' });
   const [seen] = await lookUnlessPaying();
@@ -272,11 +333,14 @@ it.each<[string, object, RegExp]>([
   expect(await payAgain(seen.payment)).toEqual({ is: 'left' });
   expect(told.at(-1)).toMatch(words);
   expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
+  const [left] = await lookUnlessPaying();
+  expect(left?.payment.isGivenUp).toBe(isGivenUp);
 });
 
 it.each<[string, string, Reply]>([
   ['r4', 'got lost', lost],
   ['r5', 'was turned away', { status: 401, reply: { success: false } }],
+  ['r9', 'gets no answer for long', new Promise(() => {})],
 ])('pays request %s once, also when the word to who asked for it %s', async (id, _what, reply) => {
   Object.assign(service, { getRequests: askedBy(id), updateRequest: reply });
   expect(await pay(asRequested(id))).toEqual({ is: 'paid' });
@@ -409,11 +473,23 @@ describe('at a shop, whose payments have no id beforehand', () => {
     answers.push('Pay again');
     expect(await pay(atShop)).toEqual({ is: 'unclear' });
     expect(told.at(-1)).toMatch(/^Too little\n\nIt isn't known yet/);
+    expect(await lookUnlessPaying()).toHaveLength(1);
     service.checkActivities = rows('late');
     service.paymentQR = ok;
     expect(await pay(atShop)).toEqual({ is: 'left' });
     expect(told.at(-1)).toBe('Rp 5.000 has reached Warung Melati.');
     expect(pathsAsked().filter(path => path === 'paymentQR')).toHaveLength(2);
+  });
+
+  it('isn’t found in the row of an equal payment that was answered since', async () => {
+    Object.assign(service, { paymentQR: lost, checkActivities: lost });
+    await pay(atShop);
+    service.paymentQR = ok;
+    answers.push('Pay again');
+    const branch = { ...atShop, to: { accountId: 'branch', name: 'Warung Melati' } };
+    expect(await pay({ ...branch, body: { ...body, qrCodeValue: 'branch' } })).toEqual({ is: 'paid' });
+    service.checkActivities = rows('new');
+    expect(await lookUnlessPaying()).toMatchObject([{ found: 'absent' }]);
   });
 
   it('pays once when the first payment arrives while the user asks the shop', async () => {
@@ -470,6 +546,23 @@ it.each<[string, number, string, RegExp | undefined]>([
   },
 );
 
+it('knows credit that was sent again also by the time of its first copy', async () => {
+  const body = { account_number: '085712345678', amount: '26500.00', inquiryId: '1' };
+  const to = { accountId: '9900007 1', name: '085712345678' };
+  Object.assign(service, { utilityPayment: lost, checkActivities: lost });
+  await pay({ kind: 'credit', to, amount: 26_500, note: '', body });
+  const begun = Date.now();
+  service.checkActivities = { success: true, transactions: [] };
+  const [seen] = await lookUnlessPaying();
+  if (!seen) throw new Error('The payment is forgotten');
+  jest.spyOn(Date, 'now').mockReturnValue(begun + 60_000);
+  await payAgain(seen.payment);
+  const date = new Date(begun + 30_000).toISOString();
+  const row = { transactionId: 'x', title: { id: 'pulsa' }, type: 'S', amount: 26_500, date };
+  service.checkActivities = { success: true, transactions: [row] };
+  expect(await lookUnlessPaying()).toMatchObject([{ found: 'paid' }]);
+});
+
 describe('on a web page', () => {
   const body = { qrCodeValue: 'page', amount: '5000' };
   const onPage: PaymentOrder = { ...order, kind: 'merchant', to: { accountId: 'page', name: 'Toko Madu' }, body };
@@ -503,6 +596,16 @@ describe('on a web page', () => {
     await leavePage();
     service.checkActivities = rows('new');
     told.length = 0;
+    await lookUnlessPaying();
+    expect(told).toEqual(['Rp 5.000 has reached Toko Madu.']);
+  });
+
+  it('is told when it arrives although its page has reported a refusal', async () => {
+    await open();
+    asked.length = 0;
+    await endPage('refused');
+    expect(pathsAsked()).toEqual(['checkActivities']);
+    service.checkActivities = rows('new');
     await lookUnlessPaying();
     expect(told).toEqual(['Rp 5.000 has reached Toko Madu.']);
   });
@@ -572,6 +675,23 @@ describe('for goods, of which the service takes each item of the cart once', () 
     const { is, ...more } = await pay(goods);
     expect([is, ...Object.values(more)].join(' ')).toMatch(new RegExp(`^${end}`));
     expect(told).toEqual(words.map(text => expect.stringMatching(text)));
+    expect(placed()).toBe(1);
+  });
+
+  it('waits until the address that was chosen before can’t arrive any more', async () => {
+    const at = (address1: string) => readAddress({ address1 });
+    service.setAddress = lost;
+    await sendGoodsTo(at('Jl. Dago 1'));
+    service.setAddress = { success: true };
+    const end = await pay({ ...goods, purchase: { ...purchase, to: at('Jl. Melati 5') } });
+    expect(end).toMatchObject({ is: 'refused', text: expect.stringMatching(/address that you chose before/) });
+    expect(placed()).toBe(1);
+  });
+
+  it('isn’t ordered while nobody can read which orders there are', async () => {
+    Object.assign(service, { getCart: cart(item('honey'), item('tea')), list: lost });
+    const other = { ...purchase, items: purchase.items.map(each => ({ ...each, ...item('tea') })) };
+    expect(await pay({ ...goods, purchase: other })).toMatchObject({ is: 'refused', isUnanswered: true });
     expect(placed()).toBe(1);
   });
 

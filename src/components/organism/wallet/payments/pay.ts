@@ -13,7 +13,7 @@ import { kindOf, type Prepared } from './kinds';
 import { lookAtOpenPayments, type Seen } from './lookAtOpen';
 import { findPayment, type PaymentState, rowsBefore, type Traced } from './lookUp';
 import { isSamePayment, openPayments } from './openPayments';
-import { closeRequest, lookAtRequest } from './openRequest';
+import { lookAtRequest } from './openRequest';
 import { type Payment, type PaymentEnd, type PaymentOrder, type PaymentRefused, unanswered } from './order';
 import { wasNotedPaid } from './paidRequests';
 import type { Repeat } from './repeats';
@@ -188,8 +188,6 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   const { kind, body, request } = order;
   if (request && (await wasNotedPaid(request.id))) {
     const isTold = seen.some(({ payment }) => payment.order.request?.id === request.id);
-    // If a list still offers the request, the service hasn't heard that it was paid.
-    if (!isTold) void closeRequest(request).catch(() => undefined);
     return isTold ? { is: 'paid', isTold } : { is: 'refused', text: wordOf(words, 'requestGone') };
   }
   const { isAgain, isTakenOnce, isNewRow, paysAgain } = kindOf({ kind }).repeat;
