@@ -1,4 +1,4 @@
-import { AskerLeft, forAsker, owner } from '../asker';
+import { forAsker } from '../asker';
 import { outlasting } from '../outlasting';
 import { at, list, number, text } from '../read';
 
@@ -51,13 +51,7 @@ function readAttempt(kept: unknown): Attempt | undefined {
 const kept = outlasting('attempts', { read: readAttempt, ownerOf: ({ user }) => user, since: ({ sentAt }) => sentAt });
 
 /** Resolves when the change is stored, and throws when it couldn't be. */
-const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user = owner()) =>
-  forAsker(
-    kept.edit(all => {
-      if (owner() !== user) throw new AskerLeft();
-      return change(all);
-    }),
-  );
+const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[]) => forAsker(kept.edit(change));
 
 /** The attempts of the signed-in user, the oldest first. They stay stored after a sign-out. */
 export const attempts = {
@@ -67,7 +61,7 @@ export const attempts = {
     edit(all => {
       const isNew = ({ mark }: Attempt) => !all.some(other => other.mark === mark);
       return [...all.map(old => news.find(({ mark }) => mark === old.mark) ?? old), ...news.filter(isNew)];
-    }, news[0]?.user),
+    }),
   drop: (...gone: readonly Attempt[]) =>
     edit(all => all.filter(({ mark }) => !gone.some(attempt => attempt.mark === mark))),
 };

@@ -1,4 +1,3 @@
-import { unlessLeft } from '../asker';
 import { lineIsBack } from '../lineNews';
 import { shared } from '../shared';
 import { attempts } from './attempts';
@@ -16,11 +15,11 @@ export const registerRow = (name: string, look: Look) => void looks.set(name, lo
 async function lookAtAll() {
   const all = await attempts.all();
   const open = new Map(all.map(({ row, subject }) => [`${row} ${subject}`, { row, subject }]));
-  // A slow service doesn't hold up the others.
-  await Promise.all(
+  // A slow service doesn't hold up the others, nor does one that fails.
+  await Promise.allSettled(
     Array.from(open.values(), async ({ row, subject }) => {
       if (!looks.has(row)) await places?.[row]?.().catch(() => undefined);
-      await looks.get(row)?.(subject).catch(unlessLeft);
+      await looks.get(row)?.(subject);
       // Only an older version of the app had this row.
       if (places && !places[row] && !looks.has(row)) await attempts.drop(...all.filter(other => other.row === row));
     }),

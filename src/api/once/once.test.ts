@@ -4,7 +4,7 @@ import * as mockPhone from '@/test/killedApps';
 import type { Outcome } from '../outcome.ts';
 import type { Watch } from '../request';
 import type { Sent } from './attempts';
-import type { Row } from './row';
+import type { AddRow, Row, SetRow } from './row';
 
 /** Longer runs find rarer things: ROUNDS=100000 npm run unit -- once */
 const ROUNDS = Number(process.env.ROUNDS ?? 200);
@@ -66,7 +66,7 @@ jest.mock('@/platform/notices', () => {
   const own = mockPhone.appNow();
   return {
     /** A message counts once its user has read it: an app that is closed before has told nothing. */
-    toast(text: string, _length: string, ended?: (wasSeen: boolean) => void) {
+    toast: jest.fn((text: string, _length: string, ended?: (wasSeen: boolean) => void) => {
       const app = mockPhone.appNow();
       if (app !== own) return;
       if (!ended) return mockNews.push(text);
@@ -75,7 +75,7 @@ jest.mock('@/platform/notices', () => {
         mockNews.push(mockUser === 'siti' ? text : `A stranger reads: ${text}`);
         ended(true);
       }, mockReading);
-    },
+    }),
     /** The page says it a moment later than it is asked to. */
     pageSeen: () => new Promise(seen => setTimeout(seen, mockReading + 100)),
     dismiss: () => undefined,
@@ -229,6 +229,217 @@ test('a thing that its user has read to be there stays, whatever its form says n
   expect(service.things()).toEqual(['v0', 'v1']);
 });
 
+describe('a service that does what the test says', () => {
+  const done: Outcome = { is: 'done', reply: undefined };
+  const unclear: Outcome = { is: 'unclear' };
+  const noLine: Outcome = { is: 'refused', text: 'No line', reply: undefined, hasStayed: true };
+  const later = <Value>(time: number, value: Value) => new Promise<Value>(rest => setTimeout(rest, time, value));
+  const neverLooked = () => later(20_000, undefined).then(() => Promise.reject(new Error('No answer')));
+
+  type Given<Row> = Omit<Row, 'name' | 'subject'>;
+
+  /** A row of an app that has just started. */
+  function rowWith(row: Given<SetRow<string, Thing>> | Given<AddRow<string, Thing>>) {
+    mockPhone.disk.clear();
+    mockPhone.killApp();
+    const { once }: typeof import('./once') = require('./once');
+    const { begin }: typeof import('./later') = require('./later');
+    const share = once<string, Thing>({ name: 'comment', subject: () => 'subject', ...row });
+    void begin({});
+    return share;
+  }
+  /** Everything that the app has begun to say. */
+  function said() {
+    const { toast }: typeof import('@/platform/notices') = require('@/platform/notices');
+    return jest.mocked(toast).mock.calls.map(([text]) => text);
+  }
+  const untilSaid = async (words: RegExp) => {
+    const isSaid = () => said().some(text => words.test(text));
+    for (let looks = 0; looks < 2000 && !isSaid(); looks += 1) await jest.advanceTimersByTimeAsync(250);
+    expect(isSaid()).toBe(true);
+  };
+
+  /** How a press has ended within this time. */
+  async function endIn(time: number, press: Promise<{ is: string }>) {
+    let end = 'still waits';
+    void press.then(({ is }) => {
+      end = is;
+    });
+    await jest.advanceTimersByTimeAsync(time);
+    return end;
+  }
+
+  test('gets two quick presses with the same words as one', async () => {
+    const send = jest.fn(async () => done);
+    const share = rowWith({ repeat: 'adds', send });
+    void share('v0');
+    expect(await endIn(1000, share('v0'))).toBe('done');
+    expect(send).toHaveBeenCalledTimes(1);
+  });
+
+  test('gets nothing that the phone couldn’t store', async () => {
+    const send = jest.fn(async () => done);
+    const share = rowWith({ repeat: 'adds', send });
+    jest.spyOn(mockPhone.disk, 'set').mockImplementationOnce(() => {
+      throw new Error('Full');
+    });
+    expect(await endIn(1000, share('v0'))).toBe('refused');
+    expect(send).not.toHaveBeenCalled();
+  });
+
+  test('has done it, even if the app can’t take that in at once', async () => {
+    const arrived = jest.fn().mockRejectedValueOnce(new Error('Full'));
+    const share = rowWith({
+      repeat: 'adds',
+      send: async () => done,
+      look: async () => [{ id: '1', text: 'v0', mark: '' }],
+      arrived,
+    });
+    expect(await endIn(1000, share('v0', { before: [] }))).toBe('done');
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(arrived).toHaveBeenCalledTimes(2);
+  });
+
+  test.each([
+    ['one look', 42_000, { repeat: 'adds', look: neverLooked }],
+    ['nothing more where nobody can look', 21_000, { repeat: 'marked' }],
+  ] as const)('is silent: then the user waits for %s', async (_what, time, row) => {
+    const share = rowWith({ ...row, send: () => later(20_000, unclear) });
+    expect(await endIn(time, share('v0', { before: [] }))).toBe('unclear');
+  });
+
+  test('hears later what it has to hear, where nothing could leave the phone', async () => {
+    const send = jest.fn(async (): Promise<Outcome> => noLine);
+    expect(await endIn(1000, rowWith({ repeat: 'sets', isFinal: true, send })('v0'))).toBe('unclear');
+    send.mockResolvedValue(done);
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(mockPhone.disk.has('attempts')).toBe(false);
+  });
+
+  test('is looked at again as soon as the line is back', async () => {
+    const look = jest.fn(async () => [{ id: '1', text: 'v0', mark: '' }]).mockRejectedValue(new Error('No line'));
+    const arrived = jest.fn();
+    void rowWith({ repeat: 'adds', send: async () => unclear, look, arrived })('v0', { before: [] });
+    await jest.advanceTimersByTimeAsync(30 * 60_000);
+    const { noteAnswer }: typeof import('../lineNews') = require('../lineNews');
+    look.mockResolvedValue([{ id: '1', text: 'v0', mark: '' }]);
+    noteAnswer(false);
+    noteAnswer(true);
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(arrived).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([0, 1000, 2000, 3000, 4000, 5000])(
+    'takes back what its user gives up %s ms after it has come, whatever the app does just then',
+    async time => {
+      let things: Thing[] = [];
+      const takeBack = async () => {
+        things = [];
+        return done;
+      };
+      const what = (text: string) => text;
+      const look = () => later(1000, '').then(() => things);
+      const share = rowWith({ repeat: 'adds', what, send: async () => unclear, look, takeBack });
+      void share('v0', { before: [] });
+      await jest.advanceTimersByTimeAsync(10_000);
+      things = [{ id: '1', text: 'v0', mark: '' }];
+      await jest.advanceTimersByTimeAsync(time);
+      void share.unsend(() => true);
+      const before = said();
+      await jest.advanceTimersByTimeAsync(30 * 60_000);
+      expect([things, said()]).toEqual([[], before]);
+    },
+  );
+
+  test('is followed up also where its user presses again while they read that it got nothing', async () => {
+    let now: Thing | undefined;
+    const what = (text: string) => text;
+    const look = async () => now as Thing;
+    const share = rowWith({
+      repeat: 'sets',
+      what,
+      look,
+      says: found => found !== undefined,
+      send: async () => unclear,
+    });
+    void share('v0');
+    await untilSaid(/didn’t arrive/);
+    expect(await endIn(10_000, share('v0'))).toBe('unclear');
+    now = { id: '1', text: 'v0', mark: '' };
+    await untilSaid(/has arrived\.$/);
+  });
+
+  test('has got another thing: what was said of the first one counts', async () => {
+    const things: Thing[] = [];
+    mockChance = () => 0.9;
+    const send = jest.fn(async (): Promise<Outcome> => done).mockResolvedValueOnce(unclear);
+    const says = ({ text }: Thing, wanted: string) => text === wanted;
+    const share = rowWith({ repeat: 'adds', what: text => text, look: async () => things, says, send });
+    void share('v0', { before: [] });
+    await jest.advanceTimersByTimeAsync(10_000);
+    things.push({ id: '1', text: 'v0', mark: '' });
+    await untilSaid(/has arrived\.$/);
+    expect(await endIn(1000, share('v1', { before: ['1'] }))).toBe('done');
+    await jest.advanceTimersByTimeAsync(10 * 60_000);
+    expect(said().filter(text => text.includes('before'))).toEqual([]);
+  });
+
+  test('gets what its user says next, and not their last word again', async () => {
+    let now = '';
+    const send = jest.fn(async (text: string): Promise<Outcome> => {
+      now = text;
+      return done;
+    });
+    for (const _copy of [1, 2]) send.mockResolvedValueOnce(unclear);
+    const look = jest.fn(() => later(1000, '').then(() => ({ id: '1', text: now, mark: '' })));
+    const says = ({ text }: Thing, wanted: string) => text === wanted;
+    const share = rowWith({ repeat: 'sets', isOwn: true, look, says, send });
+    void share('v0');
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(await endIn(100, share('v1'))).toBe('done');
+    // The first word arrives late, and its user speaks while the app looks.
+    now = 'v0';
+    look.mockClear();
+    while (look.mock.calls.length === 0) await jest.advanceTimersByTimeAsync(100);
+    expect(await endIn(2000, share('v2'))).toBe('done');
+    expect(send.mock.calls.map(([text]) => text)).toEqual(['v0', 'v0', 'v1', 'v2']);
+  });
+
+  test('may have got the first copy, though the second one never left the phone', async () => {
+    const send = jest.fn(async (): Promise<Outcome> => noLine).mockResolvedValueOnce(unclear);
+    expect(await endIn(1000, rowWith({ repeat: 'marked', send })('v0'))).toBe('unclear');
+  });
+
+  test('takes back what comes late, also where the first try gets lost', async () => {
+    let things: Thing[] = [];
+    const takeBack = jest.fn(async (): Promise<Outcome> => {
+      things = [];
+      return done;
+    });
+    takeBack.mockResolvedValueOnce(unclear);
+    const share = rowWith({ repeat: 'adds', send: async () => unclear, look: async () => things, takeBack });
+    void share('v0', { before: [] });
+    await jest.advanceTimersByTimeAsync(10_000);
+    void share.unsend(() => true);
+    setTimeout(() => {
+      things = [{ id: '1', text: 'v0', mark: '' }];
+    }, 170_000);
+    await jest.advanceTimersByTimeAsync(30 * 60_000);
+    expect(things).toEqual([]);
+    expect(mockPhone.disk.has('attempts')).toBe(false);
+  });
+});
+
+test('attempts of a row that only an older version had are forgotten', async () => {
+  mockPhone.disk.set('attempts', JSON.stringify([{ user: 'siti', row: 'gone', is: 'open', sentAt: Date.now() }]));
+  startApp(
+    { repeat: 'adds' },
+    newService({ repeat: 'adds' }, () => 1),
+  );
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(mockPhone.disk.has('attempts')).toBe(false);
+});
+
 it.each(Object.entries(kinds))(
   '%s is there once, and as the user was told',
   async (_name, kind) => {
@@ -253,6 +464,8 @@ it.each(Object.entries(kinds))(
       let share = startApp(kind, { ...service, send });
       let isLastStopped = false;
       let stopped = 0;
+      /** What its user has deleted. A message about it can still wait for its turn. */
+      let gone = '';
       let press = new AbortController();
       for (let step = 0; step < 5; step += 1) {
         // After a stop, each further thing gets a name of its own.
@@ -293,6 +506,8 @@ it.each(Object.entries(kinds))(
             mockUser = 'siti';
           }
           pressing.clear();
+          // The app was closed before it could store the press.
+          if (![service.things(), mockPhone.disk.get('attempts')].some(known => known?.includes(text))) counts = former;
           note('new app');
           share = startApp(kind, { ...service, send });
         } else while (isBusy) await jest.advanceTimersByTimeAsync(500);
@@ -303,7 +518,7 @@ it.each(Object.entries(kinds))(
         if (kind.isOwn && chance() < 0.5) continue;
         if (kind.takesBack && chance() < 0.3) {
           const told = mockNews.findLast(news => isOver.test(news)) ?? '';
-          const gone = /“(.*?)”/.exec(told)?.[1] ?? '';
+          gone = /“(.*?)”/.exec(told)?.[1] ?? '';
           void share.unsend(text => text === gone);
           service.delete(gone);
           mockNews.push(`stopped “${gone}”`);
@@ -323,7 +538,10 @@ it.each(Object.entries(kinds))(
         'nobody else reads of it': !mockNews.some(news => /^A stranger/.test(news)),
         'it is there once, unless its user wanted another': things.length <= 1 + mockDoubled,
         'what is said to be there is':
-          !isThere.test(last) || things.includes(told) || kind.isHidden || (kind.isOwn && things.includes(counts)),
+          !isThere.test(last) ||
+          [...things, gone].includes(told) ||
+          kind.isHidden ||
+          (kind.isOwn && things.includes(counts)),
         'what is said to be lost is': !isGone.test(last) || !things.includes(told),
         'what is refused isn’t there': !isRefused.test(end) || !things.includes(said),
         'what was stopped goes': !isLastStopped || !isStopped.test(end) || !things.includes(told),
