@@ -186,6 +186,15 @@ describe('a new last message', () => {
     expect(writes.mock.calls.length).toBeLessThan(15);
   });
 
+  test('that came while the app was closed is only shown in the list', async () => {
+    server.answers['subscriptions.get'] = { update: [subscription('r', { unread: 1 })] };
+    server.answers['rooms.get'] = { update: [{ _id: 'r', lastMessage: message('missed', 'r', 2) }] };
+    void ChatService.connect();
+    await passTime(3000);
+    expect(await stored('r')).toMatchObject({ lastMessage: { _id: 'missed' } });
+    expect(told()).toEqual([]);
+  });
+
   test('that the line did not bring is announced when the list is read again', async () => {
     const list = (unread: number, minute: number) =>
       sync(

@@ -4,11 +4,13 @@ import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { outbox } from '@/platform/outbox';
 import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import { saveUserToken } from '@/store/user';
 import { ChatService } from './ChatService';
 import { connectedServer, type FakeRequest, leaveServer, passTime } from './fakeServer';
 import { toggleReaction } from './reactions';
 import { shareCard } from './shareCard';
-import { emptyOutbox } from './uploads';
+import { emptyOutbox, tidyOutbox } from './uploads';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
@@ -77,10 +79,13 @@ test('an answer shows what it answers before the server has it', async () => {
   expect(answer?.attachments).toMatchObject([{ text: 'Jadi?', author_name: '62812' }]);
 });
 
-test('an answer to what was deleted meanwhile goes without it', async () => {
-  const gone = { status: 400, reply: { success: false, errorType: 'error-message-not-found' } };
-  server.answers['chat.sendMessage'] = asked => (at(asked.body, 'message', 'tmid') ? gone : echo(asked));
-  server.answers['chat.syncMessages'] = { result: { updated: [], deleted: [{ _id: 'p' }] } };
+test.each([
+  ['was deleted meanwhile goes without it', [{ _id: 'p' }], { msg: 'Jadi', status: 0, tmid: null, attachments: [] }],
+  ['is there fails when the server refuses it', [], { status: MessageStatus.ERROR, tmid: 'p' }],
+])('an answer to what %s', async (_what, deleted, left) => {
+  const no = { status: 400, reply: { success: false, errorType: 'error-message-not-found' } };
+  server.answers['chat.sendMessage'] = asked => (at(asked.body, 'message', 'tmid') ? no : echo(asked));
+  server.answers['chat.syncMessages'] = { result: { updated: [], deleted } };
   const parent = { id: 'p', _id: 'p', rid: 'r', msg: 'Jadi?', ts: 1, u: { _id: 'ana', username: '62812' } };
   await AppDatabase.active.action(async write => {
     await write.put('subscriptions', [{ id: 'r', rid: 'r', t: 'd', caughtUpTo: 1 }]);
@@ -88,12 +93,8 @@ test('an answer to what was deleted meanwhile goes without it', async () => {
   });
   void ChatService.sendMessage('r', '[ ](https://chat/direct/r?msg=p)  Jadi', '62811', 'me', 'p');
   await passTime(TRYING);
-  expect(await only('messages')).toMatchObject({
-    msg: 'Jadi',
-    status: MessageStatus.SENT,
-    tmid: null,
-    attachments: [],
-  });
+  const [answer] = await AppDatabase.active.fetch('messages', { where: { msg: { not: 'Jadi?' } } });
+  expect(answer).toMatchObject(left);
 });
 
 test('of several taps on a reaction the last one counts', async () => {
@@ -117,6 +118,35 @@ test('of several taps on a reaction the last one counts', async () => {
   }
 });
 
+test.each([
+  ['stands where the server has it', true, 1, ['fulfilled'], 1],
+  ['is taken back where the server doesn’t have it', false, 1, ['rejected'], 0],
+  ['is no failure for a user who has taken it back meanwhile', false, 2, ['fulfilled', 'fulfilled'], 0],
+])('a reaction whose answer is lost %s', async (_what, isThere, taps, ends, left) => {
+  server.answers['chat.react'] = async () => {
+    await new Promise(resolve => setTimeout(resolve, 50));
+    return 'cut' as const;
+  };
+  const reactions = isThere ? { ':heart:': { usernames: ['62811'] } } : {};
+  const updated = [{ _id: 'm', rid: 'r', msg: 'halo', reactions }];
+  server.answers['chat.syncMessages'] = { result: { updated, deleted: [] } };
+  await AppDatabase.active.action(async write => {
+    await write.put('subscriptions', [{ id: 'r', rid: 'r', t: 'd', caughtUpTo: 1 }]);
+    await write.put('messages', [{ id: 'm', rid: 'r', msg: 'halo', ts: 1 }]);
+  });
+  const message = await only('messages');
+  if (!message) return;
+  const calls: Promise<void>[] = [];
+  for (let tap = 0; tap < taps; tap += 1) {
+    calls.push(toggleReaction(message, ':heart:'));
+    await passTime(20);
+  }
+  const all = Promise.allSettled(calls);
+  await passTime(100);
+  expect((await all).map(({ status }) => status)).toEqual(ends);
+  expect((await only('messages'))?.reactions ?? []).toHaveLength(left);
+});
+
 test('a message that the phone cannot store is not sent, and the writer learns of it', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const write = jest.spyOn(AppDatabase.active, 'action').mockRejectedValue(new Error('database or disk is full'));
@@ -133,8 +163,14 @@ test('an answer that was lost does not undo what came by another way', async () 
     return 'cut' as const;
   };
   void ChatService.sendMessage('r', 'halo', '62811', 'me', 'thread');
-  await passTime(10);
-  expect(await only('messages')).toMatchObject({ status: MessageStatus.SENT, tmid: 'thread' });
+  await passTime(TRYING);
+  const message = await only('messages');
+  expect(message).toMatchObject({ status: MessageStatus.SENT, tmid: 'thread' });
+  // Its menu was opened before.
+  server.answers['chat.sendMessage'] = 'cut';
+  if (message) void ChatService.resendMessage(message);
+  await passTime(TRYING);
+  expect(await only('messages')).toMatchObject({ status: MessageStatus.SENT });
 });
 
 test('messages stand and arrive in the order in which they were written, below the others', async () => {
@@ -168,6 +204,34 @@ test('what was written behind a message that fails isn’t sent without it', asy
   expect(await AppDatabase.active.fetch('messages', { where: { status: MessageStatus.ERROR } })).toHaveLength(100);
   expect(new Set(server.to('chat.sendMessage').map(({ body }) => at(body, 'message', 'msg')))).toEqual(new Set(['m0']));
   expect(server.to('chat.syncMessages').length).toBeLessThan(10);
+});
+
+test('a message that the server refuses doesn’t hold up the next one', async () => {
+  server.answers['chat.sendMessage'] = async asked => {
+    await new Promise(resolve => setTimeout(resolve, 100));
+    return at(asked.body, 'message', 'msg') === 'one' ? { status: 400, reply: { success: false } } : echo(asked);
+  };
+  for (const text of ['one', 'two']) void ChatService.sendMessage('r', text, '62811');
+  await passTime(TRYING);
+  const rows = await AppDatabase.active.fetch('messages');
+  const ends = Object.fromEntries(rows.map(({ msg, status }) => [msg, status]));
+  expect(ends).toEqual({ one: MessageStatus.ERROR, two: MessageStatus.SENT });
+});
+
+test('on a silent line a message isn’t tried for longer than its writer would wait', async () => {
+  server.answers['chat.sendMessage'] = 'silence';
+  void ChatService.sendMessage('r', 'halo', '62811');
+  await passTime(45_000);
+  expect(await only('messages')).toMatchObject({ status: MessageStatus.ERROR });
+});
+
+test('a message whose writer has left isn’t sent in the name of the next user', async () => {
+  server.answers['chat.sendMessage'] = 'cut';
+  void ChatService.sendMessage('r', 'halo', '62811');
+  await passTime(10);
+  store.dispatch(saveUserToken('next'));
+  await passTime(TRYING);
+  expect(server.to('chat.sendMessage')).toHaveLength(1);
 });
 
 describe('a card', () => {
@@ -217,6 +281,17 @@ describe('a card', () => {
     Object.assign(server.answers, { login, 'chat.sendMessage': echo });
     expect(await share()).toBe('shared');
     expect(sentIds()).toHaveLength(1);
+  });
+
+  test('that has arrived counts as shared, also when no answer came', async () => {
+    await AppDatabase.active.action(write =>
+      write.put('subscriptions', [{ id: 'r', rid: 'r', t: 'd', caughtUpTo: 1 }]),
+    );
+    server.answers['chat.sendMessage'] = asked => {
+      server.answers['chat.syncMessages'] = { result: { updated: [echo(asked).message], deleted: [] } };
+      return 'cut';
+    };
+    expect(await share()).toBe('shared');
   });
 
   test('that is refused leaves nothing behind', async () => {
@@ -272,6 +347,11 @@ describe('a file', () => {
     expect(asked?.headers.get('X-Auth-Token')).toBe('session');
     expect(await uploads()).toEqual([]);
     expect(await outbox.names()).toEqual([]);
+    // The next one could be taken for a copy of it.
+    send();
+    await passTime(10);
+    const names = server.to(path).map(({ body }) => Object(body.form).get('file').name);
+    expect(names).toEqual(['halo.txt', expect.not.stringMatching(/^halo\.txt$/)]);
   });
 
   test('that is refused stays to be sent again, whatever became of the one that was picked', async () => {
@@ -308,7 +388,8 @@ describe('a file', () => {
     server.answers['im.history'] = {
       messages: [{ ...arrived('surat.txt', 5), _updatedAt: new Date(5000).toISOString() }],
     };
-    server.answers[path] = 'cut';
+    // A guest network answers in the server's place.
+    server.answers[path] = { status: 200, reply: '<html></html>' };
     send('surat.txt');
     await passTime(LOOKING);
     expect(await only('uploads')).toMatchObject({ error: true, sentAfter: new Date(5000) });
@@ -360,6 +441,31 @@ describe('a file', () => {
     await passTime(60_000);
     expect(server.to('chat.delete').map(({ body }) => body.msgId)).toContain('foto.jpg60');
     expect(await AppDatabase.active.fetch('messages')).toEqual([]);
+    // This late it can only come from the user's other phone.
+    tell(arrived('foto.jpg', 120));
+    await passTime(60_000);
+    expect(server.to('chat.delete').map(({ body }) => body.msgId)).not.toContain('foto.jpg120');
+  });
+
+  test('is sent again once, however often that is pressed', async () => {
+    server.answers[path] = { status: 413, reply: {} };
+    send();
+    await passTime(10);
+    const row = await only('uploads');
+    for (const _press of [1, 2]) if (row) void ChatService.resendFile(row);
+    await passTime(LOOKING);
+    expect(server.to(path)).toHaveLength(2);
+  });
+
+  test('isn’t taken for a left one while it is being stored', async () => {
+    const { action } = AppDatabase.active;
+    jest.spyOn(AppDatabase.active, 'action').mockImplementationOnce(async work => {
+      await tidyOutbox();
+      return action.call(AppDatabase.active, work);
+    });
+    send();
+    await passTime(10);
+    expect(await Object(server.to(path)[0]?.body.form).get('file').text()).toBe('halo');
   });
 
   test('that was lost while its user was signed out is told when they are back', async () => {

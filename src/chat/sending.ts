@@ -6,7 +6,7 @@ import { type Attachment, type Author, MessageStatus } from '@/database/messageS
 import { randomMessageId } from '@/database/randomMessageId';
 import type { MessageRecord } from '@/database/tables';
 import { queue } from '@/platform/queue';
-import { isNo, LOGGED_OUT, Refused } from './ChatClient';
+import { isNo } from './ChatClient';
 import { chatClient } from './currentClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
@@ -29,8 +29,6 @@ const quoteOf = ({ msg, u, attachments }: MessageRecord): Attachment => ({
   attachments: attachments ?? [],
 });
 
-const isLoggedOut = (error: unknown) => error instanceof Refused && error.status === LOGGED_OUT;
-
 /** In milliseconds: the pauses between the attempts to send a message that gets no answer. */
 const PAUSES = [0, 1000, 3000];
 const PATIENCE = 20_000;
@@ -48,7 +46,7 @@ async function insist({ _id, rid, msg, tmid, attachments }: Draft, writer: strin
       const client = await chatClient();
       return await client.post('chat.sendMessage', { message: { _id, rid, msg, ...more } });
     } catch (error) {
-      if (isNo(error) || isLoggedOut(error)) throw error;
+      if (isNo(error)) throw error;
       failure = error;
     }
   }

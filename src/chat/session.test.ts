@@ -189,12 +189,20 @@ describe('a session that the server ends', () => {
   });
 
   test('while the app is open is followed by a new one, and what was written goes out under it', async () => {
+    server.answers['im.create'] = async asked => {
+      if (isGood(asked)) return { success: true };
+      await new Promise(resolve => setTimeout(resolve, 2000));
+      return refused;
+    };
+    const slow = ChatService.createDirectMessage('ana');
     void ChatService.sendMessage('r', 'halo', '62811');
     void ChatService.sendMessage('r', 'apa kabar', '62811');
     await until(() => server.to('chat.sendMessage').filter(isGood).length === 2);
     await passTime(10);
     const messages = await AppDatabase.active.fetch('messages');
     expect(messages.map(({ status }) => status)).toEqual([MessageStatus.SENT, MessageStatus.SENT]);
+    await passTime(2000);
+    expect(await slow).toEqual({ success: true });
     expect(server.to('login').filter(({ body }) => 'username' in body)).toHaveLength(2);
     expect(server.heard.findLast(({ method }) => method === 'login')).toMatchObject({ params: [{ resume: 'second' }] });
     expect(store.getState().userData.user.token).toBe('second');
@@ -261,6 +269,23 @@ test('a photo of this phone is published once', async () => {
   await passTime(5000);
   expect(published()).toHaveLength(1);
   expect(await entries.get('profilePic')).toBeNull();
+
+  // The user chooses another one while the first is being published.
+  await entries.set('profilePic', JSON.stringify({ data: 'def' }));
+  const next = JSON.stringify({ data: 'ghi' });
+  Object.defineProperty(server.answers, 'setAvatarFromService', { get: () => void entries.set('profilePic', next) });
+  server.breakLines();
+  await passTime(5000);
+  expect(published()).toHaveLength(2);
+  expect(await entries.get('profilePic')).toBe(next);
+});
+
+test('a connection that still begins at the sign-out is given up', async () => {
+  void ChatService.connect({ loginToken });
+  const leaving = ChatService.logoutChat();
+  await passTime(3000);
+  await leaving;
+  expect(ChatService.sdk).toBeNull();
 });
 
 test('whoever signs out while the login is on its way is signed out at the server too', async () => {

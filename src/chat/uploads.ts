@@ -256,8 +256,8 @@ export async function sendFileMessage(rid: string, file: FileToSend): Promise<vo
 /** Sends a file again, unless it has arrived after all. If the first copy arrives later, it is deleted. */
 export async function resendFile({ id, rid }: UploadRecord): Promise<void> {
   if (running.has(id)) return;
-  await note(id, { error: false, progress: 0 });
   void start({ id, rid });
+  await note(id, { error: false, progress: 0 }).catch(() => {});
 }
 
 /** Cancels an upload. If the file has arrived, or still does, it is deleted there. */
