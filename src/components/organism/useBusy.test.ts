@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useEffect } from 'react';
+import { AskerLeft } from '@/api/asker';
 import { newTapJudge } from '@/platform/secondTaps/scene';
 import { useBusy } from './useBusy';
 
@@ -36,4 +37,10 @@ test('one task runs at a time, and a failure frees the button', async () => {
   expect(ends.map(({ status }) => status)).toEqual(['rejected', 'fulfilled']);
   expect(task).toHaveBeenCalledTimes(1);
   expect(result.current.isBusy).toBe(false);
+});
+
+test('a task ends without a word when its user has signed out', async () => {
+  const { result } = await renderHook(useBusy);
+  const end = await act(() => result.current.busy(() => Promise.reject(new AskerLeft())));
+  expect(end).toBeUndefined();
 });

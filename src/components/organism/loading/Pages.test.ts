@@ -1,4 +1,4 @@
-import { type PageSource, Pages } from './Pages';
+import { ARRIVAL, type PageSource, Pages } from './Pages';
 
 /** A service with numbered pages of two, whose line can be cut and whose answers can wait. */
 function service(...names: string[]) {
@@ -66,7 +66,11 @@ test('nothing is skipped when something was removed, and nothing comes twice whe
   const { told, pages, more, shown } = await opened('a', 'b', 'c', 'd', 'e');
   told.names = ['b', 'c', 'd', 'e'];
   pages.remove('a');
+  told.isDown = true;
   await more();
+  told.isDown = false;
+  pages.retry();
+  await settled();
   expect(shown()).toBe('bc');
   await more();
   expect(shown()).toBe('bcde');
@@ -242,8 +246,26 @@ test('a stored page stands in until the first one has come', async () => {
   pages.retry();
   await settled();
   expect(pages.state().items).toEqual(['a', 'b']);
+  const slow = new Pages({ ...source, stored: () => settled().then(() => settled().then(() => ['old'])) });
+  slow.start();
+  for (let rest = 0; rest < 5; rest += 1) await settled();
+  expect(slow.state().items).toEqual(['a', 'b']);
   // The first drawing comes before anything is asked for.
   expect(new Pages({ ...source, stored: () => ['old'] }).state().items).toEqual(['old']);
+});
+
+test('a list that its user comes to takes no press until it is up to date, or for a moment', async () => {
+  const { told, pages } = await opened('a', 'b');
+  const visit = pages.visit();
+  expect(pages.state().isArriving).toBe(true);
+  await visit;
+  expect(pages.state().isArriving).toBe(false);
+  jest.useFakeTimers();
+  told.wait = new Promise(() => {});
+  void pages.visit();
+  jest.advanceTimersByTime(ARRIVAL);
+  expect(pages.state().isArriving).toBe(false);
+  jest.useRealTimers();
 });
 
 /** A list that takes everything but "x" from its service. */
