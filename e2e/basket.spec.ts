@@ -41,7 +41,7 @@ test('a basket shows what arrives late, by itself', async ({ page, sandbox, addr
   await expect(page.getByText('Rp. 273.000')).toBeVisible({ timeout: 20_000 });
 });
 
-test('what is sold out stops the payment, and is saved only when it really is a favourite', async ({
+test('goods that are sold out stop the payment, and leave the basket only if they are favourites', async ({
   page,
   sandbox,
   address,

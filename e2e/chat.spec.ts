@@ -89,7 +89,11 @@ test('a failed message that was deleted stays with nobody, though it arrives lat
   await expect(message(page, 'Salah kirim')).toHaveCount(0);
 });
 
-test('what comes while the line is down is there afterwards, and read', async ({ page, address, control }) => {
+test('messages that come while the line is down are there afterwards, and count as read', async ({
+  page,
+  address,
+  control,
+}) => {
   let isDown = false;
   const lines: WebSocketRoute[] = [];
   await page.route('**/api/v1/**', route => (isDown ? route.abort() : route.continue()));
@@ -139,7 +143,7 @@ test('a tapped notification opens its room, and the back key leaves it', async (
   await expect(page.getByRole('heading', { name: 'Budi' })).toHaveCount(0);
 });
 
-test('where no line opens, messages come by asking, and the login happens once', async ({
+test('without a realtime line the app asks for messages, and signs in once', async ({
   page,
   address,
   control,
@@ -162,7 +166,7 @@ test('where no line opens, messages come by asking, and the login happens once',
   expect((await log()).filter(({ path }) => path === '/api/v1/login')).toHaveLength(1);
 });
 
-test('where no line opens, a new profile photo waits, and its user is told so', async ({ page, address }) => {
+test('without a realtime line a new profile photo waits, and its user is told so', async ({ page, address }) => {
   await page.routeWebSocket(/service\/chat/, line => line.close());
   await page.goto(address());
   await signIn(page);
@@ -227,7 +231,7 @@ test('when the server takes no login any more, the user is told, and what that l
   await expect(told).toContainText(/Not sent yet\s+Chat messages and files: 1/);
 });
 
-test('who is taken out of an open group is told so', async ({ page, sandbox, address, log }) => {
+test('users who are removed from an open group are told so', async ({ page, sandbox, address, log }) => {
   await openChat(page, address(), '8110000111', 'Sunday Riders');
   const read = async () => (await log()).findLast(({ path }) => path === '/api/v1/subscriptions.read')?.body;
   await expect.poll(read).toBeTruthy();

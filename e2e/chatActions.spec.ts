@@ -15,7 +15,7 @@ async function repeat(control: (what: 'faults', body: unknown) => Promise<void>,
   for (const call of calls) await control('faults', { match: `POST /api/v1/${call}`, times: 1, do: 'twice' });
 }
 
-test('what one does to messages shows on both phones at once', async ({ page: siti, browser, address, control }) => {
+test('pins, reactions and deletions show on both phones at once', async ({ page: siti, browser, address, control }) => {
   test.slow();
   const budi = await (await browser.newContext({ locale: 'en-US' })).newPage();
   await Promise.all([

@@ -52,7 +52,7 @@ test('people are called, answered and heard in threads, and what is typed waits 
   await expect(said(siti, /^Budi Santoso, Reply to .*Dan lampu/)).toBeVisible();
 });
 
-test('who reads old messages keeps their place when new ones come, and gets back to them', async ({
+test('readers of old messages keep their place when new ones come, and get back to the newest', async ({
   page,
   address,
   control,

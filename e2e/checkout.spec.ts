@@ -101,7 +101,7 @@ test('an order that arrives late is told by the basket that waits for it', async
   await shown(page, 'Cart is empty.');
 });
 
-test('who pays on a card’s page and closes the app is told at the next start', async ({ page, sandbox, address }) => {
+test('the next start tells how a payment on a card’s page ended', async ({ page, sandbox, address }) => {
   await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1 });
   await goToPay(page, 'Credit Card');
   const card = webPage(page).getByRole('button', { name: 'Pay now' });
@@ -160,7 +160,12 @@ test('no goods go to an address that their buyer has changed, though it may stil
   expect(await ordersPlaced(sandbox.url)).toHaveLength(0);
 });
 
-test('what changes before it is paid is named, and nothing is ordered', async ({ page, sandbox, address, control }) => {
+test('a change of the goods before the payment is named, and nothing is ordered', async ({
+  page,
+  sandbox,
+  address,
+  control,
+}) => {
   await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 2 });
   await goToPay(page, 'OVRA');
   const coffee = await findGoods(sandbox.url, 'Kopi Gayo');
@@ -177,7 +182,7 @@ test('what changes before it is paid is named, and nothing is ordered', async ({
   expect(await ordersPlaced(sandbox.url)).toHaveLength(0);
 });
 
-test('what left the basket on another phone is named, and the rest can be bought', async ({
+test('goods that another phone has removed from the basket are named, and the rest can be bought', async ({
   page,
   sandbox,
   address,

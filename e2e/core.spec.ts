@@ -63,7 +63,11 @@ test('signing out leaves nothing of the user, even while the chat service is dow
     .toEqual([expect.objectContaining({ 'x-auth-token': expect.stringMatching('628110000111') })]);
 });
 
-test('whoever closes the app right after signing in or out finds it so', async ({ page, address, control }) => {
+test('a sign-in and a sign-out last, even if the app is closed right after them', async ({
+  page,
+  address,
+  control,
+}) => {
   // Makes encryption slow, as on slow phones.
   await page.addInitScript(() => {
     const { subtle } = crypto;
@@ -85,7 +89,11 @@ test('whoever closes the app right after signing in or out finds it so', async (
   expect(await storedNames(page)).not.toContain('userdata');
 });
 
-test('what arrives after a sign-out is told to its user when they are back', async ({ page, address, control }) => {
+test('things that arrive after a sign-out are told to their user when they are back', async ({
+  page,
+  address,
+  control,
+}) => {
   await openHome(page, address(), '8110000111');
   await control('faults', { match: 'POST /social/user', times: 2, do: { late: 7500 } });
   await visit(page, 'AccountPrivacy', { isPrivate: false });

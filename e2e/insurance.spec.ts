@@ -142,7 +142,7 @@ test('a policy whose answer is lost is paid once, and told after the next start'
 
 const outcome = (page: Page, name: string) => webPage(page).getByRole('button', { name, exact: true }).click();
 
-test('who leaves the payment page after paying hears of the policy, and can’t pay it again', async ({
+test('users who leave the payment page after paying read of their policy, and can’t pay it again', async ({
   page,
   address,
 }) => {
@@ -166,7 +166,7 @@ test('who leaves the payment page after paying hears of the policy, and can’t 
   await expect(page.getByText('Latest News')).toBeVisible();
 });
 
-test('what a payment page has settled isn’t asked about again', async ({ page, address }) => {
+test('a payment that its page has settled isn’t asked about again', async ({ page, address }) => {
   await start(page, address('fenvik'), '8110000222');
   await visit(page, 'InsuranceData', { info: abroad, secondary: [] });
   await press(page, 'Pay now');
@@ -240,12 +240,7 @@ test('a claim arrives once, with its documents', async ({ page, address, control
   await expect(page.getByText('Name : Siti Aminah')).toHaveCount(3);
 });
 
-test('who gets no answer to a claim reads that it can be sent again, and files it once', async ({
-  page,
-  address,
-  control,
-  sandbox,
-}) => {
+test('a claim without an answer can be sent again, and is filed once', async ({ page, address, control, sandbox }) => {
   await start(page, address('fenvik'));
   await press(page, 'e-Claim');
   await press(page, 'Travel Insurance');

@@ -202,7 +202,7 @@ test('a photo is cut and gets the phone’s own filters, and a refused post keep
   expect(shape).toBe(1);
 });
 
-test('what was cancelled on its way doesn’t stay, and what is shared after it does', async ({
+test('a post that was cancelled on its way is removed, and the one that is shared after it stays', async ({
   page,
   address,
   control,

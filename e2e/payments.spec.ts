@@ -45,7 +45,7 @@ test('money reaches who it is for, and both balances and histories show it', asy
   await expect(budi.getByText('+Rp 75.000')).toBeVisible();
 });
 
-test('what one asks for in the form, the other pays from the history', async ({ page, browser, address }) => {
+test('a request from the form is paid from the other person’s history', async ({ page, browser, address }) => {
   const budi = await browser.newPage();
   await enter(budi, address(), '8110000222');
   await budi.getByRole('tab', { name: 'Request Money' }).click();
@@ -117,7 +117,7 @@ test('a payment whose end got lost is cleared up after a restart, and leaves onc
   expect(payments(await log())).toBe(1);
 });
 
-test('what became of a payment is told until it was read, also after a sign-out', async ({
+test('the end of a payment is told until it was read, also after a sign-out', async ({
   page,
   address,
   control,
@@ -157,7 +157,7 @@ test('what became of a payment is told until it was read, also after a sign-out'
   await expect(arrived).toBeHidden();
 });
 
-test('who has given up a payment hears of it when it arrives after all', async ({ page, address, control }) => {
+test('a payment that was given up is told when it arrives after all', async ({ page, address, control }) => {
   await enter(page, address());
   await fill(page, '0812 555 0102', 'Agus Pratama', '60000');
   await control('faults', { match: 'POST /wallet/sendMoneyPay', times: 1, do: { late: 15_000 } });

@@ -10,7 +10,7 @@ async function open(page: Page, address: string, name: 'Search' | 'StreamProfile
   await page.evaluate(opened => window.device?.visit(opened), name);
 }
 
-test('whoever is found is followed once the service agrees, wherever their button stands', async ({
+test('people are followed once the service agrees, and all their buttons show it', async ({
   page,
   address,
   control,
@@ -40,11 +40,7 @@ test('whoever is found is followed once the service agrees, wherever their butto
   await expect(page.getByRole('button', { name: /Halo Rina.*Sent$/ })).toBeVisible();
 });
 
-test('what a user writes about themselves stays while posts arrive, and is saved', async ({
-  page,
-  address,
-  control,
-}) => {
+test('the text of a profile stays while posts arrive, and is saved', async ({ page, address, control }) => {
   await control('faults', { match: 'GET /social/user', do: { delay: 2500 } });
   await open(page, address(), 'StreamProfilePage');
   await press(page, 'Edit: Bio');

@@ -51,7 +51,7 @@ test('without a line a post can still be shared to the chats that are known; a f
   await expect(page.getByText(/^Nothing was sent: this phone couldn’t store it/)).toBeVisible();
 });
 
-test('who signs in while the chats are out of reach is told so, and gets them later', async ({
+test('users who sign in while the chats are out of reach are told so, and get them later', async ({
   page,
   address,
   control,

@@ -55,11 +55,7 @@ test('a killed app keeps a half-filled registration, and a lost answer opens one
   await expect(page.getByText(': Kedai Budi')).toBeVisible();
 });
 
-test('who corrects a registration that arrives late after all reads which data stand', async ({
-  page,
-  address,
-  control,
-}) => {
+test('after a corrected registration, the owner reads which data count', async ({ page, address, control }) => {
   await page.goto(address());
   await signIn(page, '8110000222');
   await openFromDrawer(page, 'Activate Merchant Account');

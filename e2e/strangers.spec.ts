@@ -181,7 +181,7 @@ test('on phones a page finds no device but the one that it is for', async ({ con
   }
 });
 
-test('who writes isn’t disturbed by what arrives, and odd pushes break nothing', async ({ page, address }) => {
+test('pushes don’t disturb somebody who writes, and strange ones break nothing', async ({ page, address }) => {
   await openChat(page, address(), '8110000111', 'Budi Santoso');
   const field = page.getByRole('textbox').last();
   await field.fill('Sebentar, aku');

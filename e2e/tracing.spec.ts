@@ -23,7 +23,11 @@ async function takePart(page: Page) {
 const warnings = (page: Page) =>
   page.evaluate(() => window.device?.notifications().filter(({ title }) => title === 'Alert').length);
 
-test('who comes near somebody with symptoms is warned, and off stays off', async ({ page, browser, address }) => {
+test('a phone near somebody with symptoms warns its user, and tracing that is switched off stays off', async ({
+  page,
+  browser,
+  address,
+}) => {
   const budi = await (await browser.newContext({ locale: 'en-US' })).newPage();
   await Promise.all([enter(page, address()), enter(budi, address(), '8110000222')]);
   const [budisId] = await Promise.all([takePart(budi), takePart(page)]);
@@ -65,7 +69,12 @@ test('who comes near somebody with symptoms is warned, and off stays off', async
   expect(await page.evaluate(() => window.device?.onAir())).toBe('');
 });
 
-test('what couldn’t be loaded of a health record keeps its stored value', async ({ page, address, control, log }) => {
+test('fields of a health record that couldn’t be loaded keep their stored values', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
   await enter(page, address());
   await takePart(page);
   const open = () => page.getByRole('button', { name: 'Report Test & Symptoms' }).click();

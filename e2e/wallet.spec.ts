@@ -14,7 +14,7 @@ async function enterWithoutWallet(page: Page, address: string, control: Control)
   return page.getByText('We have sent a code to tono@kavela.test').filter({ visible: true });
 }
 
-test('who has no wallet yet gets one with a code and a PIN, though their line sends both twice', async ({
+test('a new wallet opens with a code and a PIN, though the line sends both twice', async ({
   page,
   address,
   control,
@@ -41,7 +41,7 @@ test('who has no wallet yet gets one with a code and a PIN, though their line se
   await expect(page.getByText('100.000')).toBeVisible();
 });
 
-test('who is at the wallet before the home has opened one is led on there, and only there', async ({
+test('users who are at the wallet before it is open are led on there, and only there', async ({
   page,
   address,
   control,
@@ -118,7 +118,7 @@ test('a changed PIN counts at once, though the line sends the change twice', asy
   await expect(page.getByText('Money send successfuly')).toBeVisible();
 });
 
-test('while nobody knows which PIN counts, one is sent that does, and no try is lost', async ({
+test('while it isn’t known which PIN is valid, the user gets a new one, and no try is lost', async ({
   page,
   address,
   sandbox,
@@ -180,7 +180,7 @@ test('points go once, though no answer came, and both sides read of them', async
   await expect(budi.getByText('+12.5')).toBeVisible();
 });
 
-test('who waits for points that may still arrive keeps the number that was to take their place', async ({
+test('while earlier points may still arrive, other points to the same person wait, and their number stays typed', async ({
   page,
   address,
   control,
@@ -202,7 +202,7 @@ test('who waits for points that may still arrive keeps the number that was to ta
   await expect(page.getByRole('button', { name: 'Lumi 205' })).toBeVisible();
 });
 
-test('who takes back a request that was paid meanwhile reads of the money', async ({ page, address, control }) => {
+test('users who take back a request that was paid meanwhile read of the money', async ({ page, address, control }) => {
   const [siti, budi] = ['8110000111', '8110000222'];
   await page.goto(address());
   await signIn(page, siti);

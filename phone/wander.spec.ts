@@ -7,7 +7,7 @@ const SECONDS = Number(process.env.SECONDS ?? 15);
 /** The number of last steps that are shown with a fault. */
 const STEPS = 8;
 
-test('whatever somebody presses, the app goes on', async ({ phone }) => {
+test('the app goes on, whatever somebody presses', async ({ phone }) => {
   test.setTimeout((SECONDS + 60) * 1000);
   await signIn(phone);
   const steps: string[] = [];

@@ -23,7 +23,7 @@ test('one key can read and change: who calls it says which', async () => {
   await expect(call('wallet.createPin')).rejects.toThrow('No endpoint');
 });
 
-test('what one user asked for never reaches the next', async () => {
+test('an answer for one user never reaches the next', async () => {
   let answer: (answer: Answer) => void = () => undefined;
   const start = (ask: () => Promise<unknown>) => {
     jest.mocked(request).mockReturnValue(new Promise(resolve => (answer = resolve)));

@@ -62,7 +62,7 @@ test.each([
   expect(parts).toEqual([0.5]);
 });
 
-test('whoever asked can end the call', async () => {
+test('a caller can end the call', async () => {
   const ending = new AbortController();
   const left = start({ signal: ending.signal });
   ending.abort();

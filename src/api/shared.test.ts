@@ -2,7 +2,7 @@ import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { shared } from './shared';
 
-test('who asks meanwhile shares what is under way, but not what a user before them has begun', () => {
+test('callers share work that is running, but not that of the user before them', () => {
   const work = jest.fn(() => new Promise(() => {}));
   const run = shared(work);
   store.dispatch(saveUserToken('siti'));

@@ -122,7 +122,7 @@ test('the contacts of one user never become those of the next', async () => {
   expect(await synced()).toEqual([]);
 });
 
-test('whoever signs in while the contacts of another are matched gets their own', async () => {
+test('users who sign in while another’s contacts are matched get their own', async () => {
   server.answers.customOne = 'silence';
   void syncContacts(phoneBook, 'token', '62');
   store.dispatch(saveUserToken('another'));

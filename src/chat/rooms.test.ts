@@ -107,7 +107,7 @@ test('a list that the phone has no room for is not asked for again and again', a
   expect(store.getState().rooms.roomPresent).toBe(true);
 });
 
-test('what changes while the list is on its way is newer than the list', async () => {
+test('changes that come while the list is on its way are newer than the list', async () => {
   server.answers['subscriptions.get'] = async () => {
     await new Promise(resolve => setTimeout(resolve, 1000));
     return { update: [subscription('old', { unread: 1 }), subscription('left')] };

@@ -192,7 +192,7 @@ test('messages stand and arrive in the order in which they were written, below t
   expect([...arrived]).toEqual(['one', 'two', 'three']);
 });
 
-test('what was written behind a message that fails isn’t sent without it', async () => {
+test('messages behind one that fails aren’t sent without it', async () => {
   server.answers['chat.sendMessage'] = { status: 500, reply: {} };
   server.answers['chat.syncMessages'] = async () => {
     await new Promise(resolve => setTimeout(resolve, 50));

@@ -71,7 +71,7 @@ test('without a line the sign-in is tried again after ten seconds, with the same
   expect(server.to('login').map(({ body }) => body)).toEqual([{ username: 'token' }]);
 });
 
-test('what is written when the line is back signs in at once, and only once', async () => {
+test('a message that is written when the line is back signs in at once, and only once', async () => {
   server.goDown();
   void ChatService.connect({ loginToken });
   await passTime(1000);
@@ -84,7 +84,7 @@ test('what is written when the line is back signs in at once, and only once', as
   expect(isConnected()).toBe(true);
 });
 
-test('what is written before the login has come through is sent after it', async () => {
+test('a message that is written before the login is sent after it', async () => {
   answerLoginsAfter(1000);
   void ChatService.connect({ loginToken });
   await until(() => server.to('login').length > 0);
@@ -95,7 +95,7 @@ test('what is written before the login has come through is sent after it', async
   expect(server.to('chat.sendMessage').map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
 });
 
-test('what is asked before the chat has begun waits for its login, and for its line', async () => {
+test('a call before the chat has begun waits for its login, and for its line', async () => {
   answerLoginsAfter(1000);
   server.answers.spotlight = { users: [{ username: '62812', name: 'Ana' }] };
   const asked = Promise.all([
@@ -138,7 +138,7 @@ test.each([
   expect(await Promise.race([end, 'waits'])).toBe('failed');
 });
 
-test('what is written while nobody can sign in fails, and does not wait for ever', async () => {
+test('a message that is written while nobody can sign in fails, and does not wait for ever', async () => {
   server.answers.login = refused;
   server.answers['chat.sendMessage'] = refused;
   void ChatService.connect({ loginToken });
@@ -231,7 +231,7 @@ describe('a session that the server ends', () => {
   });
 });
 
-test('where only requests get through, they go on, and only the line is tried, less and less often', async () => {
+test('without a realtime line, requests go on, and the line is tried less and less often', async () => {
   server.letsLinesIn = false;
   void ChatService.connect({ loginToken });
   await until(isConnected);
@@ -288,7 +288,7 @@ test('a connection that still begins at the sign-out is given up', async () => {
   expect(ChatService.sdk).toBeNull();
 });
 
-test('whoever signs out while the login is on its way is signed out at the server too', async () => {
+test('a login that is on its way at the sign-out ends at the server too', async () => {
   answerLoginsAfter(5000);
   void ChatService.connect({ loginToken });
   await until(() => server.to('login').length > 0);
@@ -337,7 +337,7 @@ test('a message is there at once; those close behind it are stored together, in 
   expect(server.to('subscriptions.read')).toHaveLength(2);
 });
 
-test('who types is shown until they stop, or for five seconds', async () => {
+test('people show as typing until they stop, or for five seconds', async () => {
   await connected();
   const typing = () => store.getState().room.userTypingData;
   server.event('stream-notify-room', 'r/typing', 'ana', true);

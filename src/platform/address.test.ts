@@ -9,7 +9,7 @@ test.each<[string, Path, FileAddress]>([
   expect([fileAt(path), fileAt(address)]).toEqual([address, address]);
 });
 
-test('what lies in the photo library, or nowhere, is no file', () => {
+test('addresses of the photo library, or of nothing, are no files', () => {
   for (const other of ['ph://1/L0/001', 'content://media/1', 'https://a.id/b', ''])
     expect(() => fileAt(other)).toThrow();
   expect(fileAt('blob:http://localhost/1')).toBe('blob:http://localhost/1');

@@ -105,7 +105,7 @@ test('only a slice that has changed is encrypted and written, and presence never
   jest.restoreAllMocks();
 });
 
-test('what is too long to be read again is not written, and keeps nothing else from it', async () => {
+test('a text that is too long to be read again isn’t written, but all others are', async () => {
   const log = jest.spyOn(console, 'warn').mockImplementation();
   const { store, persistor } = await restart();
   store.dispatch(setPrayerCache(['x'.repeat(2_000_000)]));

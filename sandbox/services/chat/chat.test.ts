@@ -192,7 +192,7 @@ test('after the logout the line stays silent and the token is worth nothing', as
   expect(await post('/service/chat/api/v1/login', { resume: a.token })).toMatchObject({ status: 401 });
 });
 
-test('who is taken out of a group hears no more of it', async () => {
+test('people who are removed from a group get no more news of it', async () => {
   const [a, b] = [await signIn(siti), await signIn(budi)];
   const [lineA, lineB] = [await connect(a), await connect(b)];
   const created = await lineA.call('createPrivateGroup', 'Masak', [budi], false, { groupName: 'Masak' }, {});
@@ -311,7 +311,7 @@ test('pages of a long history meet without a gap, and a catch-up names what was 
   expect(list(at(result, 'updated')).map(row => at(row, 'msg'))).toContain('benar');
 });
 
-test('whatever was shared in the first conversations can be opened', async () => {
+test('everything that was shared in the first conversations can be opened', async () => {
   const a = await signIn(siti);
   const { update } = await a.ask('rooms.get');
   const room = list(update).find(row => at(row, 'name') === 'Arisan (RT 05)');

@@ -42,7 +42,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const isShown = ({ mark }: Attempt) => reading.has(mark) && !reading.get(mark);
 
   const isFinal = row.repeat === 'sets' && row.isFinal;
-  /** A row that is sent until its service has heard waits for the line, too. */
+  /** Without a line, a row that is sent until its service answers stays open. */
   async function sendIt(said: Said, mark: string, watch: Watch): Promise<Outcome> {
     const outcome = await forAsker(row.send(said, mark, watch));
     return isFinal && outcome.is === 'refused' && outcome.hasStayed ? { is: 'unclear' } : outcome;

@@ -9,7 +9,7 @@ const PATIENCE = 100;
 type Row = { id: string; said: string; status: number };
 type Side = { sent: Row[]; waiting: number };
 
-test(`whatever becomes of lines, logins and apps, every message, file and card is there once, in order, on both sides (${again})`, async () => {
+test(`every message, file and card is there once, in order, on both sides, whatever happens to lines, logins and apps (${again})`, async () => {
   const { chance, mend, startPhone, ask, signIn, control } = await trial();
   const post = async (path: string, body: object, login?: Record<string, string>) =>
     (await ask('POST', `/service/chat/api/v1/${path}`, body, login)).reply;

@@ -18,7 +18,7 @@ const settle = (time = 10) => act(() => jest.advanceTimersByTimeAsync(time));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('what comes by itself moves no row, and what its user has done may', async () => {
+test('news move no row, but the user’s own actions may', async () => {
   await render(rows('abc'));
   await settle();
   await screen.rerender(rows('xabc'));

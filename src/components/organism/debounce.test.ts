@@ -25,7 +25,7 @@ test('an immediate one runs the first call, and again after a pause', () => {
   expect(action.mock.calls).toEqual([[1], [3]]);
 });
 
-test('what waits can be stopped, or run before its time', () => {
+test('a waiting call can be stopped, or run early', () => {
   const action = jest.fn();
   const limited = debounce(action, 300);
   limited(1);

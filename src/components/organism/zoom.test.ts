@@ -2,7 +2,7 @@ import { HOME, settled, turnedTo, zoomed } from './zoom';
 
 const box = { width: 400, height: 800 };
 
-test('what lies under the fingers stays there while they zoom, and follows them', () => {
+test('the point under the fingers stays there while they zoom, and follows them', () => {
   const finger = { x: 100, y: -50 };
   const near = zoomed(HOME, 2, finger);
   expect(near).toEqual({ scale: 2, x: -100, y: 50 });

@@ -32,7 +32,7 @@ test('dialogs side by side wait for each other; one that opens from inside anoth
   expect(onClosed).toHaveBeenCalledTimes(1);
 });
 
-test('what opens while something is to be read waits for that, unless it waits itself under another page', async () => {
+test('a dialog waits for a message that has to be read, unless it waits under another page itself', async () => {
   const { unmount } = await render(
     <Dialog isVisible>
       <Text>first</Text>

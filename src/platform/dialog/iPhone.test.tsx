@@ -75,7 +75,7 @@ function Page({ open }: { open: Open }) {
 /** The dialogs over the app, each by its name. */
 const over = () => phone.over().map(drawn => drawn && textOf(drawn).split(' ')[0]);
 
-test(`whatever opens and closes when, no layer stays and no dialog is lost (${again})`, async () => {
+test(`no layer stays and no dialog is lost, whenever they open and close (${again})`, async () => {
   jest.useFakeTimers();
   await render(<Page open={{}} />);
   const show = (open: Open) => screen.rerender(<Page open={open} />);

@@ -55,7 +55,7 @@ test.each<[string, Reply[], string[]]>([
   expect(await fetched(replies)).toEqual({ ended: 'whole', kept: film, asked });
 });
 
-test('who may not post asks in the usual way', async () => {
+test('a service that refuses POST is asked with GET', async () => {
   expect(await fetched([{ status: 405 }, {}], 'POST')).toEqual({ ended: 'whole', kept: film, asked: ['POST', 'GET'] });
 });
 

@@ -43,7 +43,7 @@ jest.mock('@react-native-async-storage/async-storage', () => {
   };
 });
 
-test('what phones have stored can still be read, also where the key store opens late', async () => {
+test('stored texts can still be read, also if the key store opens late', async () => {
   mockFailures.push('User interaction is not allowed.', 'User interaction is not allowed.');
   expect(await secure.decrypt('BQUFBQUFBQUFBQUFlp7sTb+9na9za5szmuWeLNFAuyThUu3N6w==')).toBe('token ✓');
   expect(await secure.decrypt(await secure.encrypt('token ✓'))).toBe('token ✓');

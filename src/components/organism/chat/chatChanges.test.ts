@@ -93,7 +93,7 @@ test('a no to one person keeps nobody else in or out', async () => {
   expect(group.members).toEqual(['me']);
 });
 
-test('what can’t be looked at is no no', async () => {
+test('a state that can’t be read is no refusal', async () => {
   server.answers['groups.addOwner'] = notAllowed;
   server.answers['groups.roles'] = notAllowed;
   const end = promote('budi');

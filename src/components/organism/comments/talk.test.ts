@@ -84,7 +84,7 @@ test('other words are another comment: what comes late stands beside them, and n
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('what arrives late is told, and leaves the box in which it waited', async () => {
+test('a comment that arrives late is told, and leaves the box in which it waited', async () => {
   const under = post();
   line = 'down';
   expect(await write('Halo', under)).toBeUndefined();

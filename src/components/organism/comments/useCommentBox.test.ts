@@ -33,7 +33,7 @@ test('a text that did not arrive comes back, unless there is a new one', async (
   expect(second.result.current.text).toBe('Hai');
 });
 
-test('who closes the box while they write finds their words again, and a chosen emoji is no word', async () => {
+test('a closed box keeps the typed text, but not a chosen emoji', async () => {
   const open = (emoji = '') => renderHook(() => useCommentBox('q', async () => true, emoji));
   const first = await open('❤️');
   await first.unmount();

@@ -4,7 +4,7 @@ import { pickedFor, picking } from './picking';
 
 jest.mock('@/platform/imagePicker');
 
-test('what was picked behind an ended app goes to the form that asked for it, once', async () => {
+test('a file that was picked while the app was closed goes to the form that asked for it, once', async () => {
   const photo = { uri: 'file:///identity.jpg', width: 4, height: 3 } as const;
   jest.mocked(pickedMeanwhile).mockResolvedValue({ photo });
   void picking('mallShop', () => new Promise(() => undefined));

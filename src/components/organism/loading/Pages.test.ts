@@ -81,7 +81,7 @@ test('nothing is skipped when something was removed, and nothing comes twice whe
   expect(shown()).toBe('xbcdef');
 });
 
-test('what was changed while an answer was on its way outlives that answer', async () => {
+test('a change while an answer is on its way outlives that answer', async () => {
   const { told, pages, shown } = await opened('a', 'b');
   let answer = () => {};
   told.wait = new Promise(resolve => {
@@ -134,7 +134,7 @@ test('a look at the top keeps what was loaded further down, and what then moves 
   expect(pages.state()).toMatchObject({ items: ['b', 'd', 'e', 'f'], failed: undefined });
 });
 
-test('what has changed further down shows, and the reader keeps their place', async () => {
+test('changes further down show, and the reader keeps their place', async () => {
   const { told, pages, more, shown } = await opened('a', 'b', 'c', 'd', 'e', 'f', 'g');
   await more();
   told.names = ['a', 'b', 'C', 'e', 'f', 'g'];
@@ -199,7 +199,7 @@ async function unseen(...names: string[]) {
   return { pages, refresh, shown, told };
 }
 
-test('where a refresh brings only what is missing, all of it stands by its time', async () => {
+test('items of a refresh that brings only missing ones are sorted by their time', async () => {
   const { refresh, pages, shown } = await unseen('d', 'f', 'h');
   expect(await refresh('c', 'd', 'f', 'h')).toBe('cdfh');
   expect(await refresh('c', 'd', 'e', 'f', 'h', 'i')).toBe('cdefhi');

@@ -124,7 +124,7 @@ test(`the cart has what the user was told, and the phone shows what it has, howe
     }
   }));
 
-test('what the line brings twice is there as often as it was pressed', () =>
+test('pieces that the line adds twice are there as often as "+" was pressed', () =>
   onOwnClock(async () => {
     become('dewi');
     isBad = false;
@@ -144,7 +144,7 @@ test('what the line brings twice is there as often as it was pressed', () =>
     expect(shown()).toEqual(held());
   }));
 
-test('who takes one away and then deletes the item is rid of it, however late the one was taken', () =>
+test('an item that is deleted stays away, however late an earlier "-" arrives', () =>
   onOwnClock(async () => {
     become('budi');
     isBad = false;

@@ -81,6 +81,6 @@ export function captionStart(caption: string): string | undefined {
   return `${caption.slice(0, end)}...`;
 }
 
-/** The comments under a card, from top to bottom: the last three, without the third of all. */
+/** The comments under a card, from top to bottom: the last three of the list, but never its third one. */
 export const previewed = <Comment>(comments: readonly Comment[]): Comment[] =>
   comments.filter((_, place) => place >= comments.length - 3 && place !== 2).reverse();

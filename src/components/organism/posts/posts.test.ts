@@ -52,7 +52,7 @@ test('only the author of a post can be visited, not the source of a topic', () =
   expect(cardLookOf(post({ customFields: { category: 'health' } })).from.profile).toBeUndefined();
 });
 
-test('what was done to a post twice shows once', () => {
+test('a change that is applied to a post twice shows once', () => {
   const once = withPostLike(post(), true);
   expect(once.reactions).toMatchObject({ own_like: true, likes_count: 4 });
   expect(withPostLike(once, true)).toEqual(once);

@@ -130,7 +130,7 @@ test.each([
   }),
 );
 
-test('what is still on its way to a post goes with it', () =>
+test('copies of a deleted post that arrive later are deleted too', () =>
   onOwnClock(async () => {
     const arrive = await late(() => draftOf('d'));
     expect(await draftOf('d')).toMatchObject({ is: 'done' });

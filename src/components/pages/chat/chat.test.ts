@@ -26,7 +26,7 @@ test('a new day, another person and a pause begin a new group; a new message lea
   for (const [place, row] of rows.entries()) expect(shown[place]).toBe(row);
 });
 
-test('what is still being sent keeps its place while the server dates the message before it', () => {
+test('a message that is being sent keeps its place while the server dates the one before it', () => {
   const { TEMP, SENT } = MessageStatus;
   const byTime = [
     { msg: 'one', status: SENT },

@@ -45,7 +45,7 @@ test.each([
   expect(inBlocked.map(({ does }) => does)).not.toContain('reply');
 });
 
-test('what a finger can press inside a text, the menu offers too', () => {
+test('the menu offers all that a finger can press inside a text', () => {
   const [one, two] = ['https://a.id/x', 'https://b.id'];
   const attachments = [{ text: 'Jadi?', author_name: 'budi' }];
   const message = said({ msg: `${one} dan b.id, ${one}`, tmid: 't', attachments, urls: [{ url: one }] });

@@ -2,7 +2,7 @@ import { chunkMaker, Heights, nextStretch, partOf } from './chunks';
 
 const ids = Array.from({ length: 300 }, (_, place) => `m${((place + 7) * 48_271) % 99_991}`);
 
-test('what comes above, below or goes leaves the other rows in their chunks', () => {
+test('new and removed rows leave the others in their chunks', () => {
   const chunksOf = chunkMaker((id: string) => id);
   const before = chunksOf(ids.slice(50, 250));
   const after = chunksOf(ids.filter((_, place) => place !== 120));

@@ -92,7 +92,7 @@ test.each<[string, object, Partial<SaidMessage>]>([
   ],
 ])('%s is shown as what it is', (_, message, wanted) => expect(shown(message)).toMatchObject(wanted));
 
-test('who changed the room is told by name', () => {
+test('the person who changed the room is named', () => {
   expect(shown({ t: 'au', msg: '62811' })).toEqual({ is: 'event', text: 'Ana added You ' });
 });
 

@@ -42,7 +42,7 @@ test('a page of nothing but broken items doesn’t end the list', () => {
   expect(isLast?.([], { newsFeeds: { success: true, feeds: [] } })).toBe(true);
 });
 
-test('what is shared is the first picture, with its own id and link', async () => {
+test('a shared news item has its first picture, with that one’s id and link', async () => {
   const news = readNewsPost(item);
   if (!news) throw new Error('No item');
   const form = await sharePostForm(withNames(newsSharing(news), 'siti', 7));

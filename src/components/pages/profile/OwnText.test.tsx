@@ -7,7 +7,7 @@ import { OwnText } from './OwnText';
 
 jest.mock('@/api/call');
 
-test('what is written while its first half is being saved stays to be saved', async () => {
+test('letters that are typed during the saving stay to be saved', async () => {
   let answer = (_end: Awaited<ReturnType<typeof change>>) => {};
   jest.mocked(change).mockReturnValueOnce(new Promise(done => (answer = done)));
   const onSaved = jest.fn();

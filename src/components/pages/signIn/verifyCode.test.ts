@@ -6,7 +6,7 @@ jest.mock('@/api/request');
 
 const answer = (reply: object) => jest.mocked(request).mockResolvedValue({ status: 200, body: JSON.stringify(reply) });
 
-test('whoever types a number gets at nothing that the phone keeps for it, until their code is right', async () => {
+test('the phone shows nothing of a number’s owner until the code is right', async () => {
   answer({ success: false, message: 'Incorrect OTP code' });
   expect(await verifyCode('628110000111', '999999', [])).toMatchObject({ is: 'refused' });
   expect(owner()).toBe('');

@@ -19,6 +19,6 @@ test.each([
   expect([outcome?.way, outcome?.paid]).toEqual([way, paid]);
 });
 
-test('what is not meant for the app changes nothing', () => {
+test('messages that aren’t meant for the app change nothing', () => {
   expect(pageOutcome('transaksi berhasil', market, '')).toBeUndefined();
 });

@@ -143,7 +143,7 @@ it(
   20_000 + ROUNDS * 200,
 );
 
-it('who asked twice gets both, also where the line brings one twice and too little is left for its copy', async () => {
+it('two equal requests are both answered, also if the line repeats one and too little is left for the copy', async () => {
   mockPhone.disk.clear();
   Object.assign(mockService, { gifts: [], points: 9, isGood: false, doubled: [] });
   const give = startApp();

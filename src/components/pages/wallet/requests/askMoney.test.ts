@@ -50,7 +50,7 @@ test.each([
   }),
 );
 
-test('what the line has brought twice by itself is there once, and an older request in the same words stays', () =>
+test('a request that the line has repeated is there once, and an older equal one stays', () =>
   onOwnClock(async () => {
     const ordinary = jest.mocked(change).getMockImplementation();
     jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons)[1]?.onPress?.());

@@ -78,7 +78,7 @@ const customerIn = (line: unknown) => text(line).replace(/\D/g, '').replace(/^0+
  */
 const contradicts = (news: readonly string[]) => /paid[^b]*refused|refused[^b]*paid/.test(news.join(' '));
 
-test(`whatever becomes of lines and apps, money moves as often as the user was told (${again})`, async () => {
+test(`money moves as often as the user was told, whatever happens to lines and apps (${again})`, async () => {
   const { chance, mend, startPhone, ask, signIn, control } = await trial();
 
   const people: { phone: string; name: string; accountId: string }[] = [];
