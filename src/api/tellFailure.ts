@@ -7,6 +7,11 @@ import type { End } from './once/row';
 export const failureText = (outcome: Outcome, otherwise = textOf('novaren', 'error')) =>
   outcome.is === 'done' ? '' : outcome.is === 'refused' ? outcome.text || otherwise : textOf('app', 'noLine');
 
+type Refused = Extract<End<unknown>, { is: 'refused' }>;
+
+/** A page's own words for a refusal, unless the phone knows the reason: without a line it was never sent. */
+export const refusalText = ({ reply, text }: Refused, ownWords: string) => (!reply && text) || ownWords;
+
 /**
  * Tells the user why something didn't happen; `otherwise` is said where the service gives no reason. The next try
  * removes it.

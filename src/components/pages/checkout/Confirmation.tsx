@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { number } from '@/api/read';
-import { tellFailure } from '@/api/tellFailure';
+import { refusalText, tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { type Address, hasArea } from '@/components/organism/addresses/address';
 import { words } from '@/components/organism/addresses/words';
@@ -61,7 +61,7 @@ async function storeAddress(purchase: Purchase): Promise<boolean> {
     return false;
   }
   const outcome = await sendGoodsTo(purchase.to);
-  if (outcome.is === 'refused') alert('Error', 'Something went wrong');
+  if (outcome.is === 'refused') alert('Error', refusalText(outcome, 'Something went wrong'));
   if (outcome.is === 'unclear') tellFailure({ is: 'unclear' });
   return outcome.is === 'done';
 }

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { refusalText } from '@/api/tellFailure';
 import { Button } from '@/components/organism/Button';
 import type { Option } from '@/components/organism/Choice';
 import { CheckField } from '@/components/organism/forms/CheckField';
@@ -28,9 +29,9 @@ export function MembershipRegistration() {
   const send = async () => {
     const wrong = form.check(clubChecks);
     if (wrong) return void alert('', wrong);
-    const { is } = await saveName(clubRecord(form.values()));
-    if (is === 'done') openFee();
-    if (is === 'refused') void alert('Error', 'Failed');
+    const end = await saveName(clubRecord(form.values()));
+    if (end.is === 'done') openFee();
+    if (end.is === 'refused') void alert('Error', refusalText(end, 'Failed'));
   };
   const openFee = () => {
     const entries = form.values();

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { refusalText } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Image } from '@/components/organism/Image';
@@ -61,9 +62,9 @@ export function Review({ route }: ScreenProps<'Review'>) {
 
   async function submit() {
     if (!stars && !comment) return alert(t('error'), t('reviewCondtion'));
-    const { is } = await sendReview(review);
-    if (is === 'refused') return alert(t('error'), t('errorMsg'));
-    if (is !== 'done') return;
+    const end = await sendReview(review);
+    if (end.is === 'refused') return alert(t('error'), refusalText(end, t('errorMsg')));
+    if (end.is !== 'done') return;
     await alert(t('success'), t('successMsg'));
     leave();
   }

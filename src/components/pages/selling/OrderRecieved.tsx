@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { unlessLeft } from '@/api/asker';
 import { messageOf } from '@/api/call';
+import { refusalText } from '@/api/tellFailure';
 import { EmptyState } from '@/components/organism/EmptyState';
 import { Image } from '@/components/organism/Image';
 import { PagedList } from '@/components/organism/loading/PagedList';
@@ -37,6 +38,8 @@ export function OrderRecieved() {
   return hasShop ? <Received /> : <EmptyState title={t('notMerchant')} image={warning} />;
 }
 
+const failed = 'Something went wrong';
+
 const decisions: Partial<
   Record<ItemAction, { title: string; tint: string; decision: Decision; question: keyof typeof words }>
 > = {
@@ -63,7 +66,8 @@ function Received() {
     if (end.is !== 'unclear') {
       // If the service gave no message, the decision counts as failed, unless the order itself shows it.
       const success = end.is === 'done' && (end.reply ? messageOf(end.reply) : UPDATED);
-      await (success ? alert('Success', success, 'Okay') : alert('Error', 'Something went wrong', 'Okay'));
+      const why = end.is === 'refused' ? refusalText(end, failed) : failed;
+      await (success ? alert('Success', success, 'Okay') : alert('Error', why, 'Okay'));
     }
     // A decision that was made is told to all lists of orders. After any other end, only this list loads again.
     if (end.is !== 'done') renew();

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { messageOf } from '@/api/call';
+import { refusalText } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { required } from '@/components/organism/forms/Form';
@@ -25,7 +26,7 @@ export function Help({ route }: ScreenProps<'Help'>) {
   const send = async () => {
     const body = form.values();
     const end = await sendLetter({ to: 'wallet.sendFeedBack', body });
-    if (end.is === 'refused') alert('Failed', 'Please try again later');
+    if (end.is === 'refused') alert('Failed', refusalText(end, 'Please try again later'));
     if (end.is !== 'done') return;
     // If the user has typed on since, the new text stays.
     if (form.values() === body) form.set(form.start);

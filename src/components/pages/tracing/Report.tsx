@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { call } from '@/api/call';
+import { refusalText } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Choice } from '@/components/organism/Choice';
@@ -49,9 +50,9 @@ export function Report() {
     setStored(before);
     const status = { ...before, ...changed };
     if (!status.medicalConditons.length) return alert('', 'Please select medical conditions');
-    const { is } = await saveStatus(status);
-    if (is === 'refused') return alert(t('error'), t('failedToSave'));
-    if (is !== 'done') return;
+    const end = await saveStatus(status);
+    if (end.is === 'refused') return alert(t('error'), refusalText(end, t('failedToSave')));
+    if (end.is !== 'done') return;
     await alert(t('success'), t('savedData'));
     page.close();
   };

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { refusalText } from '@/api/tellFailure';
 import { Button } from '@/components/organism/Button';
 import { DatePickerModal } from '@/components/organism/DatePickerModal';
 import { Icon } from '@/components/organism/Icon';
@@ -40,9 +41,9 @@ export function ReportSymptoms({ route }: ScreenProps<'ReportSymptoms'>) {
   const send = async () => {
     if (!day) return alert('', 'Please select date');
     const chosen = symptoms.filter(entry => marked.includes(entry));
-    const { is } = await saveSymptoms(chosen, sinceDay(day));
-    if (is === 'refused') return alert(t('error'), t('failedToSave'));
-    if (is !== 'done') return;
+    const end = await saveSymptoms(chosen, sinceDay(day));
+    if (end.is === 'refused') return alert(t('error'), refusalText(end, t('failedToSave')));
+    if (end.is !== 'done') return;
     onSent?.(chosen);
     await alert(t('success'), t('savedData'));
     page.close();

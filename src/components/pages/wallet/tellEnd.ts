@@ -1,4 +1,5 @@
 import type { End } from '@/api/once/row';
+import { refusalText } from '@/api/tellFailure';
 import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 
@@ -12,6 +13,6 @@ export async function tellEnd(
   refusal = textOf('viewContact', 'errorMsg'),
 ) {
   if (end.is === 'done') await alert(...success);
-  if (end.is === 'refused') await alert(textOf('viewContact', 'error'), end.reply ? refusal : end.text);
+  if (end.is === 'refused') await alert(textOf('viewContact', 'error'), refusalText(end, refusal));
   return end.is === 'done' || (end.is === 'unclear' && !end.isHeld);
 }
