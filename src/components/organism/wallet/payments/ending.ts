@@ -6,10 +6,10 @@ import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { inMoney } from '../rupiah';
 import { kindOf, type Sayings } from './kinds';
-import type { PaymentState, Traced } from './lookUp';
+import { type PaymentState, type Traced, timesPaid } from './lookUp';
 import { isSamePayment, openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
-import { type Payment, type PaymentOrder, type Receipt, receiverName } from './order';
+import { type Payment, type Receipt, receiverName } from './order';
 import { notePaid } from './paidRequests';
 import { words } from './words';
 
@@ -28,14 +28,17 @@ export const tellOf = (payment: Payment, found: PaymentState) => void alert('', 
 /** If this can't be stored now, the next look finds it out again. */
 export const forget = (payment: Payment) => openPayments.drop(payment).catch(() => undefined);
 
+/** Payments of which the service's history shows the same. */
+const isAlike = ({ order: one }: Payment, { order: other }: Payment) =>
+  one.kind === other.kind && one.amount === other.amount && one.to.name === other.to.name;
+
 /** The changes to an open payment when a similar one has ended: the service's history can't tell the two apart. */
-function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller): Partial<Payment> {
+function newsOf(other: Payment, payment: Payment, { id }: Traced, by: Teller): Partial<Payment> {
   const { before, answered = 0 } = other;
-  const of = ({ kind, amount, to }: PaymentOrder) => [kind, amount, to.name].join();
-  const isLike = of(other.order) === of(order);
+  const isLike = isAlike(other, payment);
   // The row of the ended payment can't be the other one's.
   const rows = id && before ? { before: [...before, id] } : { answered: answered + 1 };
-  const isInItsPlace = isLike && by === 'page' && other.order.to.accountId === order.to.accountId;
+  const isInItsPlace = isLike && by === 'page' && other.order.to.accountId === payment.order.to.accountId;
   return { ...(isLike && rows), ...(isInItsPlace && { isGivenUp: true, isReplaced: true }) };
 }
 
@@ -55,6 +58,17 @@ function close(payment: Payment, traced: Traced, by: Teller) {
   );
 }
 
+/** Tells the user if the line has brought a payment twice, and both were paid: only they can ask for one back. */
+async function tellIfTwice(payment: Payment) {
+  const { order, sentAt } = payment;
+  // The second row can be an earlier payment that has arrived now: the next look tells of it.
+  if ((await openPayments.read()).some(other => isAlike(other, payment)) || (await timesPaid(payment)) < 2) return;
+  const text = wordOf(words, 'paidTwice', { amount: inMoney(order), who: receiverName(order.to) });
+  const news = { id: `paid twice ${sentAt}`, text };
+  await unread.note(news);
+  void alert('', text).then(() => unread.read(news));
+}
+
 /** The way in which the user is told: by the page in front, or by a message over all pages. */
 type Teller = 'page' | 'word';
 
@@ -66,7 +80,7 @@ type Teller = 'page' | 'word';
 export async function closePayment(payment: Payment, traced: Traced, by: Teller): Promise<Receipt | undefined> {
   const { found, reply } = traced;
   const { request } = payment.order;
-  const { receipt: receiptOf, whenPaid } = kindOf(payment.order);
+  const { receipt: receiptOf, whenPaid, repeat } = kindOf(payment.order);
   const receipt = found === 'paid' ? receiptOf?.(payment, reply) : undefined;
   const text = found === 'unsure' ? sayingOf(payment, 'neverKnown') : sentenceOf(payment, found);
   const news = { id: `payment ${payment.sentAt}`, text, page: receipt };
@@ -82,6 +96,7 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   }
   if (found === 'paid') whenPaid?.(payment);
   if (isNoted) await close(payment, traced, by).catch(() => undefined);
+  if (found === 'paid' && repeat.paysAgain) void tellIfTwice(payment).catch(() => undefined);
   if (paid) closeRequest(paid);
   if (by === 'page') void pageSeen().then(read);
   return receipt;

@@ -63,6 +63,13 @@ export async function lookUp(payment: Payment): Promise<Traced> {
   return { found: possible.length > answered ? 'unsure' : 'absent' };
 }
 
+/** How often a payment has left, as far as the history tells: lines repeat requests by themselves. */
+export async function timesPaid(payment: Payment): Promise<number> {
+  const { before, answered = 0 } = payment;
+  const traces = before && (await tracesOf(payment));
+  return traces ? rowsOf(payment, traces).own.filter(({ is }) => is === 'paid').length - answered : 0;
+}
+
 /** The pauses between looks at the history while the user waits, in ms. */
 const pauses = [0, 1000, 2000, 4000];
 const LONGEST_WAIT = 15_000;

@@ -388,6 +388,21 @@ describe('at a shop, whose payments have no id beforehand', () => {
     expect([is, ...Object.values(more)].join(' ')).toBe(end);
   });
 
+  it.each([
+    [
+      'twice',
+      rows('old', 'new', 'copy'),
+      [expect.stringMatching(/^Your history shows Rp 5.000 to Warung Melati twice/)],
+    ],
+    ['once', rows('old', 'new'), []],
+  ])('tells who has paid %s', async (_times, after, news) => {
+    service.paymentQR = ok;
+    histories(rows('old'), after);
+    expect(await pay(atShop)).toEqual({ is: 'paid' });
+    await new Promise(resolve => setTimeout(resolve, 50));
+    expect(told).toEqual(news);
+  });
+
   it('asks nothing about another shop that gets as much', async () => {
     service.paymentQR = lost;
     await pay(atShop);

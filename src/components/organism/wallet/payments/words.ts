@@ -83,6 +83,10 @@ export const words = {
     id: 'Belum ada pembayaran yang masuk. Jika baru saja membayar, tunggu dulu sebelum membayar lagi.',
   },
   twice: { en: 'If you pay again, it may be paid twice.', id: 'Jika membayar lagi, Anda mungkin membayar dua kali.' },
+  paidTwice: {
+    en: 'Your history shows {{amount}} to {{who}} twice. If you wanted to pay only once, please ask there for the rest.',
+    id: 'Riwayat Anda menunjukkan dua kali {{amount}} ke {{who}}. Jika hanya ingin membayar sekali, mintalah kelebihannya di sana.',
+  },
   payAgain: { en: 'Pay again', id: 'Bayar lagi' },
   check: { en: 'Check again', id: 'Periksa lagi' },
   sendAgain: { en: 'Send again', id: 'Kirim ulang' },
