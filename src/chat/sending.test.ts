@@ -271,6 +271,15 @@ describe('a card', () => {
     expect(server.to('chat.sendMessage')).toHaveLength(sent);
   });
 
+  test('that its user has deleted is a new message when it is shared again', async () => {
+    server.answers['chat.sendMessage'] = 'cut';
+    expect(await share()).toBe('failed');
+    await ChatService.dropFailed((await only('messages'))?.id ?? '');
+    server.answers['chat.sendMessage'] = echo;
+    expect(await share()).toBe('shared');
+    expect(sentIds()).toHaveLength(2);
+  });
+
   test('is the same message also when the login ended before the server could say that it has it', async () => {
     const { login } = server.answers;
     server.answers.login = 'cut';
