@@ -160,3 +160,52 @@ test('a tap on the next request for money declines no other one while the cards 
   await decline.first().click();
   await expect(decline).toHaveCount(1);
 });
+
+/** Watches a row. The returned function waits until it has moved, and tells whether it took a press at that moment. */
+async function watchMove(row: Locator) {
+  const watch = await row.evaluateHandle(button => {
+    const top = () => button.getBoundingClientRect().top;
+    const before = top();
+    const look = async () => {
+      while (top() === before) await new Promise(requestAnimationFrame);
+      const { x, y, width, height } = button.getBoundingClientRect();
+      return button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    };
+    return { wasPressed: look() };
+  });
+  return () => watch.evaluate(({ wasPressed }) => wasPressed);
+}
+
+test('chats that a new message moves take no press at that moment, and the others do', async ({
+  page,
+  address,
+  control,
+}) => {
+  await start(page, address());
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await page.getByRole('tab', { name: 'Chats' }).click();
+  const chat = (name: string) => page.getByRole('button', { name });
+  await expect(chat('Rina Wulandari')).toBeVisible();
+  const wasPressed = await watchMove(chat('Budi Santoso'));
+  await control('chat', { from: '628110000333', to: '628110000111', msg: 'Assalamualaikum' });
+  expect(await wasPressed()).toBe(false);
+  await chat('Rina Wulandari').click({ trial: true });
+  await chat('Budi Santoso').click();
+  await expect(page.getByRole('textbox')).toBeVisible();
+});
+
+test('products below a basket take no press at the moment when its items push them down', async ({
+  page,
+  sandbox,
+  address,
+  control,
+}) => {
+  await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1 });
+  await page.evaluate(() => window.device?.back());
+  await control('faults', { match: 'GET /cart/getCart', do: { delay: 4000 } });
+  await visit(page, 'MyBasket', { from: 'minimart' });
+  const product = page.getByText('RECOMMENDED').locator('xpath=following::*[@role="button"][1]');
+  await expect(product).toBeVisible();
+  const wasPressed = await watchMove(product);
+  expect(await wasPressed()).toBe(false);
+});

@@ -1,6 +1,7 @@
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { tellFailure } from '@/api/tellFailure';
 import { usePage } from '@/navigation/go';
+import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
 import { withLike } from '../posts/changes';
 import type { PostComment } from '../posts/post';
@@ -30,8 +31,9 @@ export function useCommentActions(talk: Talk, postId: string, list: CommentList)
     if (end.is === 'done') list.change(_id, comment => withLike(comment, isLiked));
     else tellFailure(end);
   };
-  const askAndReport = async ({ _id }: PostComment) => {
-    if (!(await page.ask({ title: t('alert'), text: t('reportComment'), yes: t('yes'), no: t('no') }))) return;
+  const askAndReport = async ({ _id, from_user, comment }: PostComment) => {
+    const text = `${t('reportComment')}\n\n${inSentence(from_user.data.name)}: ${inSentence(comment, 80)}`;
+    if (!(await page.ask({ title: t('alert'), text, yes: t('yes'), no: t('no') }))) return;
     const end = await actOnComment({ by: talk.reportComment, body: { postId, commentId: _id } });
     if (end.is === 'done') thankFor(end.reply);
     else tellFailure(end);

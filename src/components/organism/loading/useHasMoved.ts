@@ -3,17 +3,20 @@ import { useEffect, useState } from 'react';
 /** In ms: a press that follows a move of the rows so closely was aimed before it. */
 const AIM = 400;
 
-/** Whether rows with these keys have just moved. They take no press then, since it was meant for other rows. */
-export function useHasMoved(keys: readonly string[]): boolean {
+/**
+ * Whether rows with these keys have just moved. They take no press then, since it was meant for other rows. Another
+ * `subject` begins anew.
+ */
+export function useHasMoved(keys: readonly string[], subject = ''): boolean {
   const now = keys.map(key => `${key}\n`).join('');
-  const [seen, setSeen] = useState(now);
+  const [held, setHeld] = useState({ subject, seen: now });
   // New rows at the end move no other.
-  const hasMoved = !now.startsWith(seen);
-  if (!hasMoved && now !== seen) setSeen(now);
+  const hasMoved = held.subject === subject && !now.startsWith(held.seen);
+  if (!hasMoved && (held.subject !== subject || now !== held.seen)) setHeld({ subject, seen: now });
   useEffect(() => {
     if (!hasMoved) return;
-    const timer = setTimeout(() => setSeen(now), AIM);
+    const timer = setTimeout(() => setHeld({ subject, seen: now }), AIM);
     return () => clearTimeout(timer);
-  }, [hasMoved, now]);
+  }, [hasMoved, now, subject]);
   return hasMoved;
 }

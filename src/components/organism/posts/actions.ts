@@ -107,7 +107,11 @@ export const postActions = {
     wants: ({ postId }) => ({ postId }),
     called: () => 'report',
     becomes: () => same,
-    question: () => ({ title: 'Alert', text: textOf('kavelaFeed', 'reportALert'), no: 'No' }),
+    question: ({ caption }) => ({
+      title: 'Alert',
+      text: [textOf('kavelaFeed', 'reportALert'), beginning(caption)].join('\n\n').trim(),
+      no: 'No',
+    }),
     thanks: true,
     endsAnyway: true,
   },

@@ -54,7 +54,6 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   useLookAgain(unclear.size > 0, lookUnlessPaying);
   useEffect(() => reportEvent('open_zazeziru_cart'), []);
   const total = totalOf(items);
-  const hasMoved = useHasMoved(items.map(({ _id }) => _id));
 
   const pay = () => {
     if (items.some(isOutOfStock)) alert('', 'One of your items is out of stock, please remove it to continue');
@@ -63,6 +62,8 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   };
 
   const isFirst = cart.isLoading && !cart.data;
+  // Whatever comes above the recommended products moves them too.
+  const hasMoved = useHasMoved([...(isFirst ? ['loading'] : items.map(({ _id }) => _id)), 'recommended']);
   return (
     <View style={styles.page}>
       <FlashList
@@ -101,7 +102,8 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
           <Button title={t('goToPayment')} onPress={pay} />
         </View>
       )}
-      <ModaLoading isVisible={useLate(isBusy, 300)} desc="Loading..." />
+      {/* Late enough for quick taps on "+" and "-". */}
+      <ModaLoading isVisible={useLate(isBusy, 1000)} desc="Loading..." />
     </View>
   );
 }

@@ -12,6 +12,9 @@ import { textOf } from '@/translations/useText';
 export function useBasketActions(from: Half) {
   const { isBusy, busy } = useBusy();
   const taps = useRef(0);
+  /** The number of pieces that are being taken out of each item. */
+  const leaving = useRef(new Map<string, number>());
+  const leave = (id: string, pieces: number) => leaving.current.set(id, (leaving.current.get(id) ?? 0) + pieces);
 
   async function tell(change: ReturnType<typeof addToCart>, done: string) {
     const outcome = await change;
@@ -41,9 +44,13 @@ export function useBasketActions(from: Half) {
     taps.current += 1;
     // Each tap on "+" counts: they don't wait for each other, and the cart takes them in turn.
     const tap = action === 'add' && `tap ${taps.current}`;
-    // A tap on "-" counts as soon as the one before is done.
-    const amount = action === 'remove' && item.quantity > 1 && `${item._id} ${item.quantity}`;
-    void busy(() => actions[action](item), tap || amount || '');
+    const left = item.quantity - (leaving.current.get(item._id) ?? 0);
+    const isLast = left <= 1 || isLeast({ ...item, quantity: left });
+    // Each tap on "-" counts too. Only the one that takes out the whole item waits until its user sees what is left.
+    if (action === 'remove' && isLast && left < item.quantity) return;
+    const piece = action === 'remove' && !isLast && `${item._id} ${left}`;
+    if (piece) leave(item._id, 1);
+    void busy(() => actions[action](item), tap || piece || '').finally(() => piece && leave(item._id, -1));
   };
   return { isBusy, run };
 }

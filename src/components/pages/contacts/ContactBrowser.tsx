@@ -8,6 +8,7 @@ import { byTitle, type ContactRow, contactList, othersThan, titleOf } from '@/co
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { IconButton } from '@/components/organism/IconButton';
 import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
+import { useHasMoved } from '@/components/organism/loading/useHasMoved';
 import { NotAllowed } from '@/components/organism/NotAllowed';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -90,11 +91,14 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
   const own = useAppSelector(({ userData }) => userData.user.username);
   const contacts = useLiveQuery('contacts', othersThan(own));
   const { isSyncing, hasFailed } = useAppSelector(({ contacts: state }) => state);
+  const sorted = byTitle(contacts ?? []);
+  // Friends who are found meanwhile move the others.
+  const hasMoved = useHasMoved(contactList(sorted).map(row => (row === 'invite' ? row : row.id)));
   if (!contacts) return null;
   const friends = contacts.filter(({ isQxNumber }) => isQxNumber).length;
   // Until the first answer, nobody knows who is a friend and who could be invited.
   const isMatched = friends > 0 || !(isSyncing || hasFailed);
-  const rows = contactList(byTitle(contacts), search).filter(row => isMatched || row !== 'invite');
+  const rows = contactList(sorted, search).filter(row => isMatched || row !== 'invite');
 
   const row = (item: ContactRow) =>
     item === 'invite' ? (
@@ -129,6 +133,7 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
         getItemType={item => (item === 'invite' ? 'heading' : 'contact')}
         // Friends that are found later appear at the top, in sight.
         maintainVisibleContentPosition={{ disabled: true }}
+        contentContainerStyle={{ pointerEvents: hasMoved ? 'none' : 'auto' }}
         keyboardShouldPersistTaps="handled"
       />
     </AboveKeyboard>

@@ -14,6 +14,7 @@ import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 
 export const FollowersTab = () => <FollowList of="followers" />;
 export const FollowingTab = () => <FollowList of="following" />;
@@ -36,8 +37,8 @@ function FollowList({ of }: { of: 'followers' | 'following' }) {
     if (isFocused) loadAgain();
   }, [isFocused]);
 
-  const change = async ({ username: who, followed }: Person) => {
-    const text = `Do you want to ${followed ? 'Unfollow' : 'Follow'} the user`;
+  const change = async ({ username: who, followed, data: { name } }: Person) => {
+    const text = `Do you want to ${followed ? 'Unfollow' : 'Follow'} the user ${inSentence(name)}?`;
     if (await page.ask({ title: 'Alert', text, yes: 'OK', no: 'Cancel' })) await follow(who, !followed);
   };
 

@@ -67,7 +67,7 @@ function Rooms() {
       {rooms?.length !== 0 ? (
         <FlashList
           data={rooms?.filter(({ lastMessage }) => lastMessage)}
-          renderItem={({ item }) => <RoomRow room={item} opened={opened} />}
+          renderItem={({ item, index }) => <RoomRow room={item} place={index} opened={opened} />}
           keyExtractor={({ id }) => id}
           ListHeaderComponent={<SearchButton />}
           // A room with something new moves to the top, in sight.

@@ -6,6 +6,7 @@ import { Avatar } from '@/components/organism/chat/Avatar';
 import { Chat } from '@/components/organism/chat/Chat';
 import { titleOf } from '@/components/organism/chat/contactList';
 import { Icon } from '@/components/organism/Icon';
+import { useHasMoved } from '@/components/organism/loading/useHasMoved';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import type { ContactRecord } from '@/database/tables';
@@ -42,6 +43,8 @@ type Props = {
 export function PeopleToPick({ top, people, title, picksTitle, hasNumbers, picks, onToggle }: Props) {
   const t = useText('kavela');
   const w = useWords(words);
+  // Friends who are found meanwhile move the others.
+  const hasMoved = useHasMoved(people.map(({ id }) => id));
   const remove = (userName: string) => {
     onToggle(userName);
     // The next pick lies under the finger now.
@@ -80,7 +83,7 @@ export function PeopleToPick({ top, people, title, picksTitle, hasNumbers, picks
       stickyHeaderIndices={[top ? 1 : 0]}
       ListFooterComponent={people.length === 0 ? <Text style={styles.nobody}>{t('noContacts')}</Text> : undefined}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, { pointerEvents: hasMoved ? 'none' : 'auto' }]}
       style={styles.list}
     />
   );

@@ -8,6 +8,7 @@ import { openChatPage } from '@/components/organism/chat/openChatPage';
 import { roomImage } from '@/components/organism/chat/roomLook';
 import { useMemberNames } from '@/components/organism/chat/useMemberNames';
 import { usePresence } from '@/components/organism/chat/usePresence';
+import { useHasMoved } from '@/components/organism/loading/useHasMoved';
 import { STATUS_COLORS } from '@/config/chatColors';
 import { color, space } from '@/config/theme';
 import type { SubscriptionRecord } from '@/database/tables';
@@ -16,19 +17,23 @@ import { useText } from '@/translations/useText';
 
 type Props = {
   room: SubscriptionRecord;
+  /** Its place in the list. */
+  place: number;
   /** The time when the list was opened. People's pictures are loaded as new as that. */
   opened: Date;
 };
 
 /** A room with its last message. */
-export function RoomRow({ room, opened }: Props) {
+export function RoomRow({ room, place, opened }: Props) {
   const t = useText('app');
   const nameOf = useContactNames();
   const eventNameOf = useMemberNames(room.rid, personIn(room.lastMessage));
   const isOnline = usePresence(room.t === 'd' ? room.name : undefined);
   const image = roomImage(room, opened);
+  // A room with something new moves to the top. The others go on taking presses, so a lively list isn't dead.
+  const hasMoved = useHasMoved([String(place)], room.id);
   return (
-    <View>
+    <View style={{ pointerEvents: hasMoved ? 'none' : 'auto' }}>
       <Chat
         ImageUrl={image}
         ProfileName={roomTitle(room, nameOf)}
