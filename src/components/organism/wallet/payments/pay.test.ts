@@ -399,7 +399,9 @@ describe('at a shop, whose payments have no id beforehand', () => {
     service.paymentQR = ok;
     histories(rows('old'), after);
     expect(await pay(atShop)).toEqual({ is: 'paid' });
-    await new Promise(resolve => setTimeout(resolve, 50));
+    const looks = () => pathsAsked().filter(path => path === 'checkActivities').length;
+    while (looks() < 2 || told.length < news.length) await new Promise(resolve => setTimeout(resolve));
+    await lookUnlessPaying();
     expect(told).toEqual(news);
   });
 
