@@ -1,9 +1,7 @@
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { setTimeout as sleep } from 'node:timers/promises';
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
-import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
-import { type Context, Hono } from 'hono';
+import { Hono } from 'hono';
 import type { EndpointName } from '../src/api/call.ts';
 import { type Endpoint, endpoints, type ServiceName } from '../src/api/endpoints.ts';
 import { type Call, type Handler, Refused, refusal, type ServiceHost, serviceHosts } from './calls.ts';
@@ -12,11 +10,12 @@ import { addControls } from './controls.ts';
 import { Faults } from './faults.ts';
 import { isStrangers, mayAsk } from './hostNames.ts';
 import type { Ledger } from './ledger.ts';
+import { addLines } from './lines.ts';
 import { joinMetro } from './metro.ts';
 import { People } from './people.ts';
 import { Phones } from './phones.ts';
-import { copyOf, readCall, toResponse, withUser } from './reading.ts';
-import { type LogEntry, RequestLog } from './requestLog.ts';
+import { readCall, toResponse, withUser } from './reading.ts';
+import { RequestLog } from './requestLog.ts';
 import { Market } from './services/market/state.ts';
 import { firstMoney } from './services/wallet/firstMoney.ts';
 import { firstPoints } from './services/wallet/points.ts';
@@ -94,25 +93,6 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   const resets: (() => void)[] = [() => users.reset(), () => log.reset(), () => faults.reset()];
   const sockets = new Sockets();
 
-  /** Ends the connection without an answer. */
-  const cut = (c: Context<Env>, entry?: LogEntry) => {
-    if (entry) entry.status = null;
-    c.env.incoming.socket.destroy();
-    return RESPONSE_ALREADY_SENT;
-  };
-
-  /** Sends the first part of the answer, whose headers give the full length, and ends the connection. */
-  const sendPart = async (c: Context<Env>, part: number) => {
-    const { outgoing, incoming } = c.env;
-    const content = new Uint8Array(await c.res.arrayBuffer());
-    outgoing.writeHead(c.res.status, { ...Object.fromEntries(c.res.headers), 'Content-Length': content.length });
-    // A pause first: when the line breaks, browsers drop data that they haven't read yet.
-    outgoing.write(content.subarray(0, Math.floor(content.length * part)), () =>
-      setTimeout(() => incoming.socket.destroy(), 300),
-    );
-    c.res = RESPONSE_ALREADY_SENT;
-  };
-
   app.use(async (c, next) => {
     if (!mayAsk(c.req.header(), c.req.path)) return c.text('Only the pages of this sandbox may ask it', 403);
     await next();
@@ -126,47 +106,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   });
 
   serveSmallPictures(app);
-  for (const service of serviceHosts) {
-    app.use(`/service/${service}/*`, async (c, next) => {
-      // Pages load dozens of pictures: requests for files are logged only if they are POSTs.
-      if (service === 'files' && c.req.method === 'GET') return faults.isDown(service) ? cut(c) : next();
-      const { unreadable, ...call } = await readCall(c, `/service/${service}`);
-      const entry = log.add(service, call);
-      if (c.env.isEarlier) entry.isCopy = true;
-      if (faults.isDown(service)) return cut(c, entry);
-      const trouble = c.env.isEarlier ? undefined : faults.take(call.method, call.path);
-      if (trouble === 'drop') return cut(c, entry);
-      if (trouble === 'twice') await app.fetch(await copyOf(c, call.form), { ...c.env, isEarlier: true });
-      if (typeof trouble === 'object' && 'late' in trouble) {
-        c.set('call', call);
-        if (!unreadable) faults.later(trouble.late, next);
-        return cut(c, entry);
-      }
-      const { reply, status, delay = 0 } = typeof trouble === 'object' && 'delay' in trouble ? trouble : {};
-
-      if (reply !== undefined) {
-        await sleep(delay);
-        entry.status = status ?? 200;
-        return typeof reply === 'string'
-          ? new Response(reply, { status: entry.status })
-          : Response.json(reply, { status: entry.status });
-      }
-      if (unreadable) {
-        c.res = toResponse(refusal(service, 400, `${call.method} ${call.path}: the body can't be read`));
-      } else {
-        c.set('call', call);
-        await next();
-      }
-      if (trouble === 'lose') return cut(c, entry);
-      if (typeof trouble === 'object' && 'part' in trouble) {
-        entry.status = c.res.status;
-        return sendPart(c, trouble.part);
-      }
-      await sleep(delay);
-      if (status) c.res = new Response(c.res.body, { status, headers: c.res.headers });
-      entry.status = c.res.status;
-    });
-  }
+  addLines(app, { log, faults });
 
   app.onError((error, c) => {
     const service = c.req.path.split('/')[2] ?? '';

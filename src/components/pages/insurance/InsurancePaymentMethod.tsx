@@ -33,6 +33,36 @@ import { words } from './words';
 
 const INSURER = { accountId: 'travelInsurance', name: 'Prasolo Travel Insurance' };
 
+/** Pays from the wallet, or on a web page. `askAgain` runs when the price may have changed since. */
+function usePaying(order: PaymentOrder, askAgain: () => Promise<void>) {
+  const [isOnPage, setOnPage] = useState(false);
+  const { isBusy, busy } = useBusy();
+  useOnVisit(() => {
+    if (!isOnPage) return;
+    setOnPage(false);
+    void busy(askAgain);
+  });
+
+  const payFromWallet = () =>
+    busy(async () => {
+      const end = await pay(order);
+      if (end.is === 'paid') end.show?.();
+      if (end.is !== 'refused') return;
+      alert('Failed', end.text);
+      await askAgain();
+    });
+
+  const payThere = (query: string) =>
+    busy(async () => {
+      const url = `${getUrlApi('market', 'createInsuranceCard')}?${query}`;
+      setOnPage(true);
+      const end = await payOnPage(order, { url, title: 'Payment', marketPlace: false, insurance: true });
+      if (end.is === 'refused') alert('Failed', end.text);
+    });
+
+  return { isBusy, payFromWallet, payThere };
+}
+
 /** The ways to pay for a policy, with the price of each. */
 export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'InsurancePaymentMethod'>) {
   const t = useText('MarketPlaceHome');
@@ -41,8 +71,6 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
   const token = useAppSelector(state => state.userData.marketplaceAccessToken);
   const [purchase, setPurchase] = useState<PolicyPurchase>(route.params.info);
   const [way, setWay] = useState<WayToPay>();
-  const [isOnPage, setOnPage] = useState(false);
-  const { isBusy, busy } = useBusy();
 
   const { info, travellingDays } = purchase;
   const planFor = planForOf(info.plan);
@@ -66,12 +94,6 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
     if (now) setPurchase(now);
     if (!now || sumOf(now) === sum) terms.reload();
   };
-  useOnVisit(() => {
-    if (!isOnPage) return;
-    setOnPage(false);
-    void busy(askAgain);
-  });
-
   const order: PaymentOrder = {
     kind: 'policy',
     to: INSURER,
@@ -81,28 +103,13 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
     body,
   };
 
-  const payFromWallet = () =>
-    busy(async () => {
-      const end = await pay(order);
-      if (end.is === 'paid') end.show?.();
-      if (end.is !== 'refused') return;
-      alert('Failed', end.text);
-      await askAgain();
-    });
-
-  const payThere = (channel: string | number) =>
-    busy(async () => {
-      const query = policyQuery(purchase, { ...payment, channel, token });
-      const url = `${getUrlApi('market', 'createInsuranceCard')}?${query}`;
-      setOnPage(true);
-      const end = await payOnPage(order, { url, title: 'Payment', marketPlace: false, insurance: true });
-      if (end.is === 'refused') alert('Failed', end.text);
-    });
+  const { isBusy, payFromWallet, payThere } = usePaying(order, askAgain);
 
   const onPressContinue = async () => {
     if (hasBegun(info)) return daysAreOver(navigation);
     if (!offered) return;
-    if (offered.channel !== undefined) return payThere(offered.channel);
+    const { channel } = offered;
+    if (channel !== undefined) return payThere(policyQuery(purchase, { ...payment, channel, token }));
     const question =
       planFor === 'domestic'
         ? t('payUsingOvra', { amount: body.totalPrice })
