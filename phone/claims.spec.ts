@@ -31,7 +31,10 @@ test('a claim keeps its documents when the phone ends the app, and a health repo
     ['Take photo', 'Next', 'Take a photo of test result document', 'Continue', 'Take photo', 'Next'],
     ['Continue', 'OK', 'Agree & Submit'],
   ];
-  for (const choice of steps.flat()) await phone.press(choice);
+  for (const choice of steps.flat()) {
+    await phone.press(choice);
+    if (choice === 'Take photo') await phone.offers('Retake');
+  }
   await phone.sees('Report data submitted successfully');
 
   const sent = async (path: string) => (await log()).filter(asked => asked.path === path).map(({ body }) => body);

@@ -96,7 +96,12 @@ const seeing =
     return end;
   };
 
-const goBack = () => void phone.emit('hardwareBackPress');
+/** Presses Android's key. An open dialog takes it, and the page below doesn't hear of it. */
+function goBack() {
+  const dialog = screen.dialogs.over().at(-1);
+  if (dialog) screen.emit(dialog.piece, 'topRequestClose');
+  else phone.emit('hardwareBackPress');
+}
 
 const acts = {
   words: user.words,

@@ -41,10 +41,13 @@ export type User = ReturnType<typeof userOf>;
 
 /** The phone's user, who looks at the screen, presses buttons, and types. */
 export function userOf(screen: Screen) {
-  /** The views of the topmost dialog, or of the page if there is none. */
+  /** The views of the topmost layer that takes all touches: a notice on an iPhone, a dialog, or else the page. */
   const front = (): Sight[] => {
+    const page = screen.all().flatMap(root => [...sights(root)]);
+    const notice = page.findLast(({ drawn }) => drawn.props.accessibilityContainerViewIsModal === true);
+    if (notice) return [...sights(notice.drawn, notice.path)];
     const over = screen.dialogs.over();
-    if (over.length === 0) return screen.all().flatMap(root => [...sights(root)]);
+    if (over.length === 0) return page;
     const top = over.at(-1);
     return top ? top.children.flatMap(child => [...sights(child, [top])]) : [];
   };

@@ -1,11 +1,15 @@
 import { onAppState } from '@/platform/appState';
 import { entries } from '@/store/storage';
 
+/** Notes something about the open room. If the phone is full, the chat goes on without the note. */
+const note = (entry: 'RoomId' | 'AppBackground', value: string): Promise<void> =>
+  entries.set(entry, value).catch(() => undefined);
+
 let emptied: Promise<unknown> | undefined;
 
 /** Forgets the open room of an app that was killed: that room would never notify. */
 export function forgetOpenRoom() {
-  emptied ??= Promise.all([entries.set('RoomId', ''), entries.set('AppBackground', '')]);
+  emptied ??= Promise.all([note('RoomId', ''), note('AppBackground', '')]);
   return emptied;
 }
 
@@ -13,11 +17,11 @@ export function forgetOpenRoom() {
 export function showRoom(rid: string): () => void {
   // A notification can open the room before the chat has started.
   void forgetOpenRoom();
-  void entries.set('RoomId', rid);
-  void entries.set('AppBackground', '');
-  const stop = onAppState(state => void entries.set('AppBackground', state));
+  void note('RoomId', rid);
+  void note('AppBackground', '');
+  const stop = onAppState(state => void note('AppBackground', state));
   return () => {
     stop();
-    void entries.set('RoomId', '');
+    void note('RoomId', '');
   };
 }

@@ -94,7 +94,8 @@ async function mayRing(): Promise<boolean> {
   if (!(await alarms.allowed())) return false;
   if (!(await entries.get('askedForExactAlarms'))) {
     await askPermission('exactAlarms', { title: wordOf(words, 'onTime'), message: wordOf(words, 'why') });
-    await entries.set('askedForExactAlarms', 'yes');
+    // A full phone asks again another time, and rings all the same.
+    await entries.set('askedForExactAlarms', 'yes').catch(() => undefined);
   }
   return true;
 }
