@@ -3,6 +3,10 @@ export const words = {
     en: 'Your gift of {{points}} Lumi points to {{who}} may still arrive, and the history can’t tell two gifts of as many points apart. Please wait a few minutes, or send another number.',
     id: 'Kiriman {{points}} poin Lumi Anda ke {{who}} masih bisa sampai, dan riwayat tidak dapat membedakan dua kiriman yang sama besar. Tunggu beberapa menit, atau kirim jumlah lain.',
   },
+  pointsTwice: {
+    en: 'Your history shows {{points}} Lumi points twice. If you wanted to give them only once, please ask {{who}} for the rest.',
+    id: 'Riwayat Anda menunjukkan dua kali {{points}} poin Lumi. Jika hanya ingin mengirim sekali, mintalah kelebihannya kepada {{who}}.',
+  },
   pointsRequestGone: {
     en: 'This request is no longer open. No points were sent.',
     id: 'Permintaan ini sudah tidak berlaku. Tidak ada poin yang dikirim.',

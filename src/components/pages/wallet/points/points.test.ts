@@ -172,3 +172,17 @@ it('a request that another phone has answered gets no points again', async () =>
   expect(await end).toMatchObject({ is: 'refused', text: 'This request is no longer open. No points were sent.' });
   expect(mockService.gifts).toEqual([]);
 });
+
+it.each([
+  ['twice, hears of it', 0.6, 1],
+  ['once, hears nothing', 0.8, 0],
+])('whose gift the line has brought %s', async (_what, fate, news) => {
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  Object.assign(mockService, { gifts: [], points: 12, isGood: false });
+  mockChance = () => fate;
+  const end = startApp()({ username: 'budi', name: 'Budi', points: '5' });
+  await jest.advanceTimersByTimeAsync(8000);
+  expect((await end).is).toBe('done');
+  expect(mockNews.filter(text => text.startsWith('Your history shows 5 Lumi points twice'))).toHaveLength(news);
+});

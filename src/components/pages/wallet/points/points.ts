@@ -1,7 +1,10 @@
 import { unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
+import { attempts } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { at, number, record, text } from '@/api/read';
+import { tellUntilRead } from '@/api/unread';
 import { store } from '@/store/store';
 import { refreshVuzeZovaro, setAnsweredPoints } from '@/store/wallet';
 import { textOf } from '@/translations/useText';
@@ -77,6 +80,18 @@ async function whyNotAnswered(requestId: string) {
 /** Two requests of the same person are answered separately. */
 const keyOf = ({ username, requestId = '' }: Gift) => `${username} ${requestId}`;
 
+/** Tells the user if the line has brought their gift twice by itself: only the receiver can give points back. */
+async function tellIfTwice(gift: Gift) {
+  const sent = (await attempts.all()).filter(({ row, said }) => row === 'points' && isSame(said, gift));
+  const [attempt] = sent;
+  // A user who has sent the gift twice wanted both.
+  if (!attempt || sent.length > 1) return;
+  const { points, name: who } = gift;
+  const there = (await pointsSent()).filter(one => !attempt.before.includes(one.id) && one.points === number(points));
+  if (there.length < 2) return;
+  await tellUntilRead({ id: `points ${attempt.mark}`, text: wordOf(words, 'pointsTwice', { points, who }) });
+}
+
 /** Sends points to somebody, once. */
 export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[number]>({
   name: 'points',
@@ -97,8 +112,10 @@ export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[numb
   },
   look: pointsSent,
   says: (sent, { points }) => sent.points === number(points),
-  arrived({ requestId }) {
+  arrived(gift) {
+    const { requestId } = gift;
     store.dispatch(refreshVuzeZovaro(true));
+    void tellIfTwice(gift).catch(() => undefined);
     if (requestId) store.dispatch(setAnsweredPoints([...store.getState().wallet.answeredPoints, requestId]));
   },
 });
