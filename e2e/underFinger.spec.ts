@@ -209,3 +209,20 @@ test('products below a basket take no press at the moment when its items push th
   const wasPressed = await watchMove(product);
   expect(await wasPressed()).toBe(false);
 });
+
+test('the button for new offers leads to them from further down', async ({
+  page,
+  sandbox,
+  address,
+  control,
+}) => {
+  await start(page, address());
+  await visit(page, 'OrderRecieved');
+  await expect(page.getByRole('button', { name: /Order given by/ }).first()).toBeVisible();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 600);
+  const { _id: item } = await findGoods(sandbox.url, 'Madu Hutan Sumbawa');
+  await control('orders', { from: '8110000222', item, price: 7777 });
+  await press(page, 'Show new ones');
+  await expect(page.getByText('Rp 7.777')).toBeInViewport();
+});

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import type { ReactElement, Ref } from 'react';
+import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { usePull } from '@/components/Layout/usePull';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -7,6 +7,7 @@ import { Button } from '@/components/organism/Button';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useEdition } from '@/config/edition';
 import { space } from '@/config/theme';
+import { Announced } from '@/platform/announce';
 import { useText } from '@/translations/useText';
 import { useWords, type Words } from '@/translations/words';
 import { useHasMoved } from './useHasMoved';
@@ -27,19 +28,30 @@ type Props<Item> = Omit<FlashListProps<Item>, Told> & {
 const words = { news: { en: 'Show new ones', id: 'Tampilkan yang baru' } } satisfies Words;
 
 /** Draws a paged list: its rows, that it is loading, and what couldn't be loaded, with a way to try again. */
-export function PagedList<Item>({ list, row, hasNewsButton = false, empty, ...props }: Props<Item>) {
+export function PagedList<Item>({ ref, list, row, hasNewsButton = false, empty, ...props }: Props<Item>) {
   const t = useText('kavela');
   const w = useWords(words);
   const { themeColor } = useEdition();
   const isRefreshing = list.loading === 'refresh';
   const { pull, showsLoading } = usePull(isRefreshing, list.refresh);
+  const rows = useRef<FlashListRef<Item>>(null);
+  useImperativeHandle<FlashListRef<Item> | null, FlashListRef<Item> | null>(ref, () => rows.current);
+  const showNews = () => {
+    rows.current?.scrollToOffset({ offset: 0, animated: false });
+    list.showNews();
+  };
+  const offersNews = list.hasNews && !list.loading;
   const hasItems = list.items.length > 0;
   const hasMoved = useHasMoved(list.items.map(list.keyOf));
   const takesPresses = !list.isArriving && !hasMoved;
   return (
     <View style={styles.space}>
+      <Announced text={offersNews ? w('news') : ''} />
+      {/* Comes before the rows, for keys and screen readers. */}
+      {offersNews && !hasNewsButton && <Button title={w('news')} isSmall onPress={showNews} style={styles.news} />}
       {isRefreshing && !showsLoading && <ActivityIndicator size="large" color={themeColor} style={styles.footer} />}
       <FlashList
+        ref={rows}
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
@@ -61,7 +73,7 @@ export function PagedList<Item>({ list, row, hasNewsButton = false, empty, ...pr
               list.loading &&
               !isRefreshing &&
               (list.hasNews ? (
-                <Button title={t('newPost')} look="quiet" onPress={list.showNews} style={styles.footer} />
+                <Button title={t('newPost')} look="quiet" onPress={showNews} style={styles.footer} />
               ) : (
                 <ActivityIndicator size="large" color={themeColor} style={styles.footer} />
               ))}
@@ -69,9 +81,6 @@ export function PagedList<Item>({ list, row, hasNewsButton = false, empty, ...pr
           </View>
         }
       />
-      {list.hasNews && !hasNewsButton && !list.loading && (
-        <Button title={w('news')} isSmall onPress={list.showNews} style={styles.news} />
-      )}
     </View>
   );
 }
@@ -79,5 +88,5 @@ export function PagedList<Item>({ list, row, hasNewsButton = false, empty, ...pr
 const styles = StyleSheet.create({
   space: { flex: 1 },
   footer: { margin: space.l },
-  news: { position: 'absolute', top: space.m, alignSelf: 'center' },
+  news: { position: 'absolute', top: space.m, alignSelf: 'center', zIndex: 1 },
 });

@@ -110,19 +110,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
         </>
       }
     >
-      {isDrawn ? (
-        <PostRows
-          list={list}
-          card={(post, isInView) => <PostCard post={post} actions={actions} isInView={isInView} />}
-          // A card is drawn fastest with a post of the same kind of pictures.
-          typeOf={post => cardLookOf(post).media}
-          header={hasStrip ? <StoriesStrip people={following} onPress={openStory} /> : undefined}
-          nothing={w('nothing')}
-          below={mayPost ? FEED_MENU : 0}
-        />
-      ) : (
-        <Waiting />
-      )}
+      {/* Comes before the posts, for keys and screen readers. */}
       {list.hasNews && !isAway && (
         <Pressable
           role="button"
@@ -136,6 +124,19 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
           <Text style={styles.newsText}>New Post</Text>
         </Pressable>
       )}
+      {isDrawn ? (
+        <PostRows
+          list={list}
+          card={(post, isInView) => <PostCard post={post} actions={actions} isInView={isInView} />}
+          // A card is drawn fastest with a post of the same kind of pictures.
+          typeOf={post => cardLookOf(post).media}
+          header={hasStrip ? <StoriesStrip people={following} onPress={openStory} /> : undefined}
+          nothing={w('nothing')}
+          below={mayPost ? FEED_MENU : 0}
+        />
+      ) : (
+        <Waiting />
+      )}
       {mayPost && <FeedMenu from={from} />}
     </PostSheet>
   );
@@ -145,6 +146,7 @@ const styles = StyleSheet.create({
   // Over the first photo, where there is no name.
   news: {
     position: 'absolute',
+    zIndex: 1,
     top: 70,
     alignSelf: 'center',
     height: 30,
