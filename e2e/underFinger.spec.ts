@@ -210,12 +210,7 @@ test('products below a basket take no press at the moment when its items push th
   expect(await wasPressed()).toBe(false);
 });
 
-test('the button for new offers leads to them from further down', async ({
-  page,
-  sandbox,
-  address,
-  control,
-}) => {
+test('the button for new offers leads to them from further down', async ({ page, sandbox, address, control }) => {
   await start(page, address());
   await visit(page, 'OrderRecieved');
   await expect(page.getByRole('button', { name: /Order given by/ }).first()).toBeVisible();
