@@ -115,7 +115,6 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   /** Asks the user whether to send although the earlier one may be there, too. */
   function insists(former: Said, isThere: boolean) {
     if (!row.what) return true;
-    hush();
     return new Promise<boolean>(answer =>
       alert('', sentence(isThere ? 'both' : 'held', former), [
         { text: wordOf(words, 'wait'), style: 'cancel', onPress: () => answer(false) },
@@ -138,6 +137,8 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   }
 
   async function send(said: Said, { before, ...watch }: Options): Promise<End<Found>> {
+    // The press before this one may have ended just now, and its note is out of date.
+    hush();
     // A thing that is done stays. Only a value that was set gives way to the next one.
     const earlier = (await mine()).filter(other => !isShown(other) && (row.repeat === 'sets' || !isSettled(other)));
     const corrected = earlier.filter(other => isCorrected(other, said));
@@ -260,7 +261,6 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const now = running.get(key);
     // Two quick presses with the same words count as one.
     if (now && isSame(now.said, said)) return now.end;
-    hush();
     const end = forAsker(inTurn(row.subject(said), () => send(said, options)));
     running.set(key, { said, end });
     return end.finally(() => running.get(key)?.end === end && running.delete(key));

@@ -14,7 +14,7 @@ import { words } from './words';
 
 /** The files on their way into a room, over the top of its messages. */
 export function UploadProgressList({ rid }: { rid: string }) {
-  const uploads = useLiveQuery('uploads', { where: { rid }, columns: ['progress', 'error'] });
+  const uploads = useLiveQuery('uploads', { where: { rid } });
   if (!uploads?.length) return null;
   return (
     <ScrollView style={styles.list} contentContainerStyle={styles.content}>

@@ -1,19 +1,18 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { tellFailure } from '@/api/tellFailure';
 import { askChoices, saveSetting, type Topic } from '@/components/organism/people/ownRecord';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { reportEvent } from '@/platform/analytics';
 import { toast } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 
 type SocialSettings = Awaited<ReturnType<typeof askChoices>>;
 
-/** The switches that the social service stores. They are read again each time the page comes to the front. */
+/** The switches that the social service stores. They are read again each time the user comes to the page. */
 export function useSocialSettings() {
   const t = useText('app');
   const [settings, setSettings] = useState<SocialSettings>();
-  const isFocused = useIsFocused();
   const flips = useRef(0);
   const lastSent = useRef<Promise<unknown>>(undefined);
 
@@ -24,11 +23,7 @@ export function useSocialSettings() {
     if (found && flips.current === before) setSettings(found);
     return found;
   };
-
-  const loadOnFocus = useEffectEvent(load);
-  useEffect(() => {
-    if (isFocused) void loadOnFocus();
-  }, [isFocused]);
+  useOnVisit(() => void load());
 
   /** The service takes all switches at once, so the others must be known first. */
   const flip = async (topic: Topic, on: boolean) => {
