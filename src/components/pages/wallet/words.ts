@@ -23,6 +23,10 @@ export const words = {
     en: 'Your request to {{who}} for {{amount}}',
     id: 'Permintaan {{amount}} Anda kepada {{who}}',
   },
+  requestOver: {
+    en: 'This request is no longer open. Your history shows whether it was paid.',
+    id: 'Permintaan ini sudah tidak berlaku. Riwayat Anda menunjukkan apakah sudah dibayar.',
+  },
   decline: { en: 'Your answer to {{who}}', id: 'Jawaban Anda kepada {{who}}' },
   cancel: { en: 'The cancellation of your request to {{who}}', id: 'Pembatalan permintaan Anda kepada {{who}}' },
   cameIn: {

@@ -64,8 +64,10 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
       const cameIn = await ended.cameIn?.();
       const outcome = await endRequest({ id, status, who: ended[other].name, amount, cameIn });
       tellFailure(outcome);
-      if (outcome.is !== 'refused') close();
       if (outcome.is === 'done') drop(id);
+      // The request may have been answered on another phone.
+      if (outcome.is === 'refused') reload();
+      else close();
     });
   useArrivedLate(endRequest, ({ id }) => drop(id));
   useArrivedLate(sendRequest, reload);
@@ -85,6 +87,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
 
   if (!data && hasFailed && !isLoading) return <LoadFailure ground="light" onRetry={reload} />;
   const requests = data?.filter(({ _id }) => !isAnswered(_id)) ?? [];
+  const isListed = requests.some(({ _id }) => _id === request?._id);
   return (
     <View>
       <ModaLoading isVisible={!data && isLoading} desc="loading..." />
@@ -108,7 +111,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
         )}
       />
       {request && (
-        <BottomSheet isVisible={isOpen} onDismiss={close} label={title}>
+        <BottomSheet isVisible={isOpen && isListed} onDismiss={close} label={title}>
           <RequestDetails title={title} request={request} other={request[other]} onClose={close}>
             {of === 'received' ? (
               <>

@@ -85,3 +85,9 @@ test.each([
     expect(told).toEqual(isPaid ? [paid] : []);
   }),
 );
+
+test('who declines a request that their other phone has paid reads that it is over', async () => {
+  const end = await endRequest({ id: 'paid', status: 'decline', who: 'Budi', amount: '50000' });
+  expect(end).toMatchObject({ is: 'refused', text: expect.stringMatching(/^This request is no longer open/) });
+  expect(change).not.toHaveBeenCalled();
+});

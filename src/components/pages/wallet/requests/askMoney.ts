@@ -47,7 +47,13 @@ export const endRequest = once<Answer>({
   what: ({ status, who }) => wordOf(words, status, { who }),
   subject: ({ id }) => id,
   repeat: 'sets',
-  send: ({ id, status }) => change('wallet.updateRequest', { body: { requestId: id, status } }),
+  async send({ id, status }) {
+    // The user's other phone may have paid the request. Then it mustn't look declined.
+    const open = status === 'decline' ? await listed(receivedRequests).catch(unlessLeft) : undefined;
+    if (open && !open.some(request => request.id === id))
+      return { is: 'refused', text: wordOf(words, 'requestOver'), reply: undefined, hasStayed: true };
+    return change('wallet.updateRequest', { body: { requestId: id, status } });
+  },
   async look({ id, status }) {
     const open = await listed(status === 'cancel' ? sentRequests : receivedRequests);
     return !open.some(request => request.id === id);

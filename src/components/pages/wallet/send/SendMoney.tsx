@@ -102,6 +102,7 @@ export function SendMoney() {
     const end = await endRequest({ id, status: 'decline', who: requestBy.name, amount });
     tellFailure(end);
     if (end.is === 'done') drop(id);
+    if (end.is === 'refused') void dropAnswered();
     return false;
   };
   useArrivedLate(endRequest, ({ id }) => drop(id));
