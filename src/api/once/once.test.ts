@@ -397,7 +397,7 @@ describe('a service that does what the test says', () => {
     void share('v0');
     await jest.advanceTimersByTimeAsync(10_000);
     expect(await endIn(100, share('v1'))).toBe('done');
-    // The first word arrives late, and its user speaks while the app looks.
+    // The first value arrives late, and its user sets another one while the app looks.
     now = 'v0';
     look.mockClear();
     while (look.mock.calls.length === 0) await jest.advanceTimersByTimeAsync(100);
@@ -464,7 +464,7 @@ it.each(Object.entries(kinds))(
       let share = startApp(kind, { ...service, send });
       let isLastStopped = false;
       let stopped = 0;
-      /** What its user has deleted. A message about it can still wait for its turn. */
+      /** The thing that its user has deleted. A message about it can still wait for its turn. */
       let gone = '';
       let press = new AbortController();
       for (let step = 0; step < 5; step += 1) {

@@ -16,7 +16,7 @@ import { words } from './words';
 
 /** In ms. A request that took longer than this isn't sent a second time while its user waits. */
 const QUICK = 5000;
-/** In ms: so long an attempt is kept that nobody can look up. Sent again, it must have the same mark, however late. */
+/** In ms: an attempt that can't be looked up is kept this long, since it needs the same mark when it is sent again. */
 const KEPT = { sets: 0, adds: 24 * 60 * 60_000, marked: Number.POSITIVE_INFINITY };
 
 const notSent = (why: 'noLine' | 'notStored') =>

@@ -34,7 +34,7 @@ test('news move no row, but the user’s own actions may', async () => {
   expect(screen.getByTestId('rows').children).toHaveLength(3);
 });
 
-test('who comes to the page finds all rows in their order, and can press them once they are there', async () => {
+test('at a visit all rows are in their order, and take presses once they are there', async () => {
   await render(rows('abc'));
   await settle();
   await act(() => jest.mocked(useOnVisit).mock.lastCall?.[0]());

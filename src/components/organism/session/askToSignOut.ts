@@ -29,7 +29,7 @@ async function unsentKinds(): Promise<string[]> {
   ];
 }
 
-/** What signing out would lose, for the user to read. Nothing if the chats can't be read. */
+/** Tells the user what signing out would lose; `undefined` if that is nothing, or if the chats can't be read. */
 export async function unsentThings(): Promise<{ title: string; text: string } | undefined> {
   const lines = await unsentKinds().catch(() => []);
   if (lines.length === 0) return undefined;

@@ -62,7 +62,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   };
 
   const isFirst = cart.isLoading && !cart.data;
-  // Whatever comes above the recommended products moves them too.
+  // New rows above the recommended products move them too.
   const hasMoved = useHasMoved([...(isFirst ? ['loading'] : items.map(({ _id }) => _id)), 'recommended']);
   return (
     <View style={styles.page}>

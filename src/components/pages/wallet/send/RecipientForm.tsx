@@ -4,7 +4,6 @@ import { Icon } from '@/components/organism/Icon';
 import { InPlace } from '@/components/organism/InPlace';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { Keypad } from '@/components/organism/wallet/Keypad';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { useEdition } from '@/config/edition';
@@ -13,8 +12,8 @@ import { openPage } from '@/navigation/go';
 import { useIsTold } from '@/platform/notices/useIsTold';
 import { useText } from '@/translations/useText';
 import { useFormInSight } from '../SectionPage';
-import { AmountBox } from './AmountBox';
-import { amounts } from './amountEntry';
+import { AmountFields } from './AmountFields';
+import type { amounts } from './amountEntry';
 import { RecipientHeader } from './RecipientHeader';
 import { RecipientStrip, type StripProps } from './RecipientStrip';
 import { RequestCard, type RequestCardProps } from './RequestCard';
@@ -49,12 +48,12 @@ export function RecipientForm(props: Props) {
   const { units, buttons, picker, hasNote, strip, find, findStranger, act, cards } = props;
   const t = useText('viewContact');
   const { themeColor } = useEdition();
-  const [{ stage, typed, recipient, accountId, amount, note, hasKeypad }, update] = useRecipientForm();
+  const [entries, update] = useRecipientForm();
+  const { stage, typed, recipient, accountId, amount, note, hasKeypad } = entries;
   const { isBusy, busy } = useBusy();
   const isPaying = underWay.useIsOn();
   const isTold = useIsTold();
   useFormInSight(hasKeypad);
-  const { hasPoint, shown, logo } = amounts[units];
 
   const run: Run = task =>
     void busy(async () => {
@@ -114,35 +113,7 @@ export function RecipientForm(props: Props) {
               row={({ id: _, ...card }) => <RequestCard {...card} />}
             />
           )}
-          <View style={styles.inset}>
-            <AmountBox
-              logo={logo}
-              text={shown(amount)}
-              isOpen={hasKeypad}
-              onPress={() => update({ do: 'toggleKeypad' })}
-            />
-          </View>
-          {hasKeypad && (
-            <Keypad
-              isLow
-              hasPoint={hasPoint}
-              onDigit={key => update({ do: 'key', key, amounts: amounts[units] })}
-              onDelete={() => update({ do: 'delete' })}
-            />
-          )}
-          {hasNote && (
-            <View style={styles.inset}>
-              <TextInput
-                value={note}
-                onChangeText={text => update({ do: 'note', text })}
-                onFocus={() => update({ do: 'hideKeypad' })}
-                aria-label={t('addNote')}
-                placeholder={t('addNote')}
-                placeholderTextColor={color.muted}
-                style={[styles.field, styles.text]}
-              />
-            </View>
-          )}
+          <AmountFields entries={entries} update={update} units={units} hasNote={hasNote} />
         </>
       ) : (
         <RecipientStrip

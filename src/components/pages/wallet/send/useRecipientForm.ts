@@ -4,7 +4,8 @@ import type { Recipient } from './recipient';
 
 type Stage = 'addRecipient' | 'confirmRecipient' | 'amount';
 
-type State = {
+/** The entries of the form, and its stage. */
+export type RecipientEntries = {
   stage: Stage;
   /** The text in the number field. */
   typed: string;
@@ -16,7 +17,7 @@ type State = {
   hasKeypad: boolean;
 };
 
-const blank: State = {
+const blank: RecipientEntries = {
   stage: 'addRecipient',
   typed: '',
   accountId: '',
@@ -35,9 +36,11 @@ type Action =
   | { do: 'key'; key: string; amounts: Amounts }
   | { do: 'delete' | 'toggleKeypad' | 'hideKeypad' | 'reset' };
 
+export type UpdateRecipientForm = (action: Action) => void;
+
 const NOTE = 29;
 
-function next(state: State, action: Action): State {
+function next(state: RecipientEntries, action: Action): RecipientEntries {
   switch (action.do) {
     case 'typeNumber':
       return { ...state, typed: action.text };
