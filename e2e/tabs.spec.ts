@@ -41,8 +41,11 @@ test('a notification opens its tab as soon as the service has switched it on', a
   await signIn(page);
   await expect(shown(page, 'Home')).toBeVisible();
   expect(await tabs(page)).not.toContain('Wallet');
+  await press(page, 'Menu');
   await page.evaluate('device.push({ type: "requestMoney" }, true)');
   await expect(shown(page, 'Wallet')).toBeVisible();
+  // The menu no longer covers it.
+  await tab(page, 'Home').click();
 });
 
 test('the settings lead back to the home of the edition', async ({ page, address }) => {

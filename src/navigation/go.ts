@@ -1,6 +1,7 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  DrawerActions,
   type NavigationAction,
   NavigationRouteContext,
   type ParamListBase,
@@ -54,6 +55,9 @@ const isApp = ({ name }: { name: string }) => name === 'Main';
 /** Shows the sign-in or the app. One that is open already is gone back to, so that it never exists twice. */
 export function openRoot(name: 'Auth' | 'Main', params?: object) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
+  const drawer = rootState()?.routes.find(isApp)?.state?.key;
+  // A notification leads here too: its page would stay under the open side drawer.
+  if (drawer) navigationRef.dispatch({ ...DrawerActions.closeDrawer(), target: drawer });
 }
 
 export function goBack() {
