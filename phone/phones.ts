@@ -1,5 +1,5 @@
 import { fork } from 'node:child_process';
-import { globSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { globSync, readFileSync, rmSync } from 'node:fs';
 import { list, text } from '../src/api/read.ts';
 import type { Acts, Start } from './life.ts';
 
@@ -55,6 +55,15 @@ async function live(start: Start, faults: Set<string>) {
   };
 }
 
+/** The content of a file; empty for a folder, and for a file that the app has just removed. */
+function contentOf(file: string): string {
+  try {
+    return readFileSync(file, 'latin1');
+  } catch {
+    return '';
+  }
+}
+
 type Wanted = Partial<Start> & Pick<Start, 'os' | 'services' | 'disk'>;
 
 /** A new phone with the app open. The system can close the app, and the user opens it again. */
@@ -69,10 +78,7 @@ export async function newPhone(wanted: Wanted) {
     /** All faults so far: in the app, and on the screen. */
     faults: () => [...faults],
     /** The phone's files that contain one of these words. */
-    filesWith: (words: RegExp) =>
-      globSync(`${start.disk}/**/*`).filter(
-        file => !statSync(file).isDirectory() && words.test(readFileSync(file, 'latin1')),
-      ),
+    filesWith: (words: RegExp) => globSync(`${start.disk}/**/*`).filter(file => words.test(contentOf(file))),
     /** `failing`: the number of first readings that fail. */
     async restart(failing = start.failing) {
       await app.end();
