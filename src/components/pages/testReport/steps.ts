@@ -8,7 +8,7 @@ type KitStep = {
   /** The step's place among the five circles. */
   at: 1 | 2 | 3 | 4 | 5;
   title: StepText;
-  /** What the report must have before the next step, and the message if it hasn't. */
+  /** The entries that the next step needs, and the message about each that is missing. */
   needs?: readonly [has: (report: TestReport) => unknown, alert: StepText][];
   next?: StepName | ((report: TestReport) => StepName | undefined);
   back?: StepText;

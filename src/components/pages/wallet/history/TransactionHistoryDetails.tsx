@@ -13,7 +13,7 @@ import { activityTime } from './activityLook';
 export type ActivityDetailsParams = { item: Activity; fromScreen?: 'transactionHistory' | (string & {}) };
 
 /**
- * What the user got for a payment: the biller's number and, except for phone credit, the token or the receipt's lines.
+ * The goods of a payment: the biller's number and, except for phone credit, the token or the receipt's lines.
  */
 export function boughtWith({ title, billPaymentResponse }: Activity) {
   const lines = title.id === 'pulsa' ? [] : receiptLines(billPaymentResponse);

@@ -86,7 +86,7 @@ test.each([
   }),
 );
 
-test('who declines a request that their other phone has paid reads that it is over', async () => {
+test('a request that the other phone has paid can’t be declined, and its user reads that it is over', async () => {
   const end = await endRequest({ id: 'paid', status: 'decline', who: 'Budi', amount: '50000' });
   expect(end).toMatchObject({ is: 'refused', text: expect.stringMatching(/^This request is no longer open/) });
   expect(change).not.toHaveBeenCalled();
