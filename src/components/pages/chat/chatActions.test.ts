@@ -1,6 +1,10 @@
+import { AskerLeft } from '@/api/asker';
 import { normalizeMessageFields } from '@/chat/messages';
 import { withOwn } from '@/chat/reactions';
 import { stampedName } from '@/components/organism/savingFiles';
+import { onClear } from '@/store/session';
+import { store } from '@/store/store';
+import { saveUserToken } from '@/store/user';
 import { shownMessage } from './message';
 import { copiedText, messageMenu, messageOptions, waysOf } from './messageMenu';
 import { keptFile } from './openAttachment';
@@ -96,6 +100,17 @@ test('documents of the same name lie side by side, and each is fetched once', as
   // Phones allow names of 255 bytes, and need a few for their own endings.
   const long = await file('https://chat/4', `${'报告'.repeat(100)}.pdf`);
   expect(Buffer.byteLength(long.slice(folder.length + 1))).toBeLessThan(246);
+});
+
+test('a document that arrives after the sign-out is not opened', async () => {
+  store.dispatch(saveUserToken('siti'));
+  const fetch = async () => {
+    await Promise.resolve();
+    store.dispatch(onClear());
+    return { status: 200, headers: new Headers(), body: null };
+  };
+  Object.assign(globalThis, { fetch });
+  await expect(keptFile({ address: 'https://chat/late', title: 'Iuran.pdf' }, () => {})).rejects.toThrow(AskerLeft);
 });
 
 test('a saved picture is named by the time in Jakarta', () => {

@@ -1,6 +1,8 @@
+import { AskerLeft, forAsker } from '@/api/asker';
 import { openInViewer, storageReason } from '@/components/organism/openDocument';
 import { edition } from '@/config/edition';
 import { AppDatabase } from '@/database/AppDatabase';
+import { pageInFront } from '@/navigation/go';
 import type { Path } from '@/platform/address';
 import { download, editionFolder, exists, freePlace, safeName } from '@/platform/files';
 import { alert } from '@/platform/notices';
@@ -20,22 +22,24 @@ export async function keptFile({ address, title }: SentFile, onFetching: (isFetc
   const name = safeName(title.slice(title.lastIndexOf('/') + 1).slice(-LONGEST)) || 'file';
   onFetching(true);
   const path = await freePlace(`${folder}${name}`, exists);
-  await download({ url: address, to: path });
+  await forAsker(download({ url: address, to: path }));
   // Only the name is stored: an iPhone moves the app's folders with each update.
   const row = { id: address, title_link: address, title: path.slice(folder.length) };
   await AppDatabase.active.action(write => write.put('attachment', [row])).catch(() => {});
   return path;
 }
 
-/** Opens a document that came with a message in the phone's own viewer. */
+/** Opens a document that came with a message in the phone's own viewer, unless its user is elsewhere by then. */
 export async function openAttachment(file: SentFile, onFetching: (isFetching: boolean) => void): Promise<void> {
+  const page = pageInFront();
   try {
     if ((await askPermission('storage', storageReason)) !== 'granted') return;
     const path = await keptFile(file, onFetching);
     onFetching(false);
-    await openInViewer(path);
-  } catch {
+    if (page.isInFront()) await openInViewer(path);
+  } catch (error) {
     onFetching(false);
+    if (error instanceof AskerLeft) throw error;
     alert('Error', 'Failed to download');
   }
 }
