@@ -17,7 +17,8 @@ test('without an answer the app asks again by itself, and a restart begins with 
   control,
 }) => {
   const all = ['Wallet', 'Social', 'Home', 'Marketplace', 'News and health'];
-  await control('faults', { match: 'GET /hideAndShowKeys', times: 1, do: 'drop' });
+  // The sign-in page asks too.
+  await control('faults', { match: 'GET /hideAndShowKeys', times: 2, do: 'drop' });
   await page.goto(address());
   await signIn(page);
   await expect(shown(page, 'Home')).toBeVisible();

@@ -123,6 +123,11 @@ function ask(): Promise<void> {
   return asking;
 }
 
+/** Asks before the tabs are drawn, if there was no answer yet: with it, they have their final places at once. */
+export function askSwitchesAhead() {
+  if (latest.keys === undefined) void ask();
+}
+
 /** The registrations that are open by the newest good answer; `undefined` if there was none. */
 export async function askRegistrations(): Promise<Registrations | undefined> {
   await ask();

@@ -9,6 +9,7 @@ import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { EditionLogo } from '@/components/organism/EditionLogo';
+import { askSwitchesAhead } from '@/components/organism/featureSwitches';
 import { Icon } from '@/components/organism/Icon';
 import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -52,6 +53,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
     // Deletes a sign-in that was interrupted when the app closed. Its forms can't be reached any more, and another
     // person may have the phone now.
     if (asker()) forgetUnfinishedSignIn();
+    askSwitchesAhead();
   }, []);
 
   /** On tall phones the form stands lower, nearer to the thumb. */
