@@ -22,6 +22,8 @@ const textsInSight = (page: Page) =>
       element ? Number(getComputedStyle(element).opacity) * opacityOf(element.parentElement) : 1;
     /** Whether an element hides what is under it: it is opaque, or dims the page under a dialog. */
     const covers = (element: Element) => {
+      // The dimming of the closed drawer stays in the page.
+      if (opacityOf(element) === 0) return false;
       const alpha = Number(/^rgba\(.*, ([\d.]+)\)$/.exec(getComputedStyle(element).backgroundColor)?.[1] ?? 1);
       const { width, height } = element.getBoundingClientRect();
       return alpha === 1 || (alpha > 0 && width >= innerWidth && height > innerHeight / 2);

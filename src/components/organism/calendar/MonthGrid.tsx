@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
+import { inkOn } from '@/config/ink';
 import { color, space, type } from '@/config/theme';
 import { type Day, dayOf } from '@/platform/days';
 import { useLanguage } from '@/platform/locale/language';
@@ -62,7 +63,7 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
           style={[
             styles.number,
             !isOpen && styles.closed,
-            day === today && [styles.strong, { color: themeColor }],
+            day === today && [styles.strong, { color: inkOn(TODAY, themeColor) }],
             (isEnd || isInside) && styles.chosen,
           ]}
         >
@@ -108,13 +109,16 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
   );
 }
 
+/** The ground of the current day. */
+const TODAY = '#e6e6e6';
+
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingBottom: space.s },
   month: { ...type.heading, color: color.text },
   week: { flexDirection: 'row', marginBottom: space.xs },
   weekday: { ...type.small, flex: 1, textAlign: 'center', color: color.muted },
   day: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
-  today: { backgroundColor: '#e6e6e6' },
+  today: { backgroundColor: TODAY },
   inside: { borderRadius: 0 },
   start: { borderTopRightRadius: 0, borderBottomRightRadius: 0 },
   end: { borderTopLeftRadius: 0, borderBottomLeftRadius: 0 },
