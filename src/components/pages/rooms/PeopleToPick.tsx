@@ -2,15 +2,19 @@ import { type ReactElement, useState } from 'react';
 import { FlatList, LayoutAnimation, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { userAvatar } from '@/api/avatar';
 import { useContactNames } from '@/chat/ContactNames';
+import { Waiting } from '@/components/Layout/Waiting';
 import { Avatar } from '@/components/organism/chat/Avatar';
 import { Chat } from '@/components/organism/chat/Chat';
 import { titleOf } from '@/components/organism/chat/contactList';
 import { Icon } from '@/components/organism/Icon';
+import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useHasMoved } from '@/components/organism/loading/useHasMoved';
+import { matchPhoneBook } from '@/components/organism/phoneBook';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import type { ContactRecord } from '@/database/tables';
 import { sceneChanged } from '@/platform/secondTaps';
+import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords, type Words } from '@/translations/words';
 import { SectionLabel } from './SectionLabel';
@@ -41,7 +45,6 @@ type Props = {
 
 /** The contacts who can be picked. The picked ones stay in sight above them. */
 export function PeopleToPick({ top, people, title, picksTitle, hasNumbers, picks, onToggle }: Props) {
-  const t = useText('kavela');
   const w = useWords(words);
   // Friends who are found meanwhile move the others.
   const hasMoved = useHasMoved(people.map(({ id }) => id));
@@ -81,12 +84,21 @@ export function PeopleToPick({ top, people, title, picksTitle, hasNumbers, picks
       renderItem={({ item }) => row(item)}
       ListHeaderComponent={top}
       stickyHeaderIndices={[top ? 1 : 0]}
-      ListFooterComponent={people.length === 0 ? <Text style={styles.nobody}>{t('noContacts')}</Text> : undefined}
+      ListFooterComponent={people.length === 0 ? <Nobody /> : undefined}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.content, { pointerEvents: hasMoved ? 'none' : 'auto' }]}
       style={styles.list}
     />
   );
+}
+
+/** Until the service has told who uses the app, nobody knows whether there is really no one to pick. */
+function Nobody() {
+  const t = useText('kavela');
+  const { isSyncing, hasFailed } = useAppSelector(({ contacts }) => contacts);
+  if (isSyncing) return <Waiting />;
+  if (hasFailed) return <LoadFailure ground="light" onRetry={() => void matchPhoneBook({ isWanted: true })} />;
+  return <Text style={styles.nobody}>{t('noContacts')}</Text>;
 }
 
 function Pick({ userName, onPress }: { userName: string; onPress: () => void }) {
