@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
+import { space } from '@/config/theme';
 
 type Props = {
   /** Stands over the page, which still takes presses. */
@@ -26,6 +27,7 @@ export function Waiting({ isOver }: Props) {
 }
 
 const styles = StyleSheet.create({
-  space: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // In a list it is only as high as the spinner, and would touch what stands above.
+  space: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.l },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

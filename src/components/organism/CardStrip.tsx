@@ -23,6 +23,7 @@ type Props = {
 /** Small cards side by side, under a heading. Without cards there is no heading either. */
 export function CardStrip({ title, cards, onPress, more, ink = color.text, pictureFirst = false }: Props) {
   if (cards.length === 0) return null;
+  const pictureStyle = [styles.picture, pictureFirst ? styles.above : styles.below];
   return (
     <View style={styles.section}>
       {title && (
@@ -54,9 +55,9 @@ export function CardStrip({ title, cards, onPress, more, ink = color.text, pictu
               </Text>
             </View>
             {card.picture ? (
-              <Picture source={card.picture} style={styles.picture} contentFit="cover" alt="" />
+              <Picture source={card.picture} style={pictureStyle} contentFit="cover" alt="" />
             ) : (
-              <View style={[styles.picture, styles.empty]} />
+              <View style={[pictureStyle, styles.empty]} />
             )}
           </Pressable>
         ))}
@@ -90,6 +91,8 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.65 },
   caption: { height: 40, paddingHorizontal: 6, justifyContent: 'center' },
   text: { ...type.small, lineHeight: 14, color: '#16325c' },
-  picture: { width: '100%', flex: 1, borderBottomLeftRadius: 8, borderBottomRightRadius: 8 },
+  picture: { width: '100%', flex: 1 },
+  above: { borderTopLeftRadius: 8, borderTopRightRadius: 8 },
+  below: { borderBottomLeftRadius: 8, borderBottomRightRadius: 8 },
   empty: { backgroundColor: color.ground },
 });

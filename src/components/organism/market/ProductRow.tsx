@@ -14,12 +14,14 @@ type Props = {
   /** Shown in place of the price for buyers. */
   price?: string;
   onPress?: () => void;
+  /** The width at the right that the texts leave free. */
+  free?: number;
   /** Shown in place of the second line. */
   children?: ReactNode;
 };
 
 /** A product in a list, its picture at the left. */
-export function ProductRow({ product, look, price: own, onPress, children }: Props) {
+export function ProductRow({ product, look, price: own, onPress, free, children }: Props) {
   const isFound = look === 'found';
   const price = own ? (
     <Text numberOfLines={1} style={styles.own}>
@@ -31,7 +33,7 @@ export function ProductRow({ product, look, price: own, onPress, children }: Pro
   return (
     <ProductButton onPress={onPress} style={styles.row}>
       <ProductPicture product={product} style={isFound ? styles.high : styles.square} />
-      <View style={styles.texts}>
+      <View style={[styles.texts, { marginRight: free }]}>
         {!isFound && price}
         <Text numberOfLines={isFound ? 2 : 1} style={styles.name}>
           {product.title}

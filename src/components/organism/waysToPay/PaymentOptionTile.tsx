@@ -35,7 +35,7 @@ export function PaymentOptionTile({ name, label = name, image, selectedItem, isD
       ]}
     >
       <Image source={image} style={styles.image} resizeMode="contain" alt="" />
-      <Text numberOfLines={1} style={styles.label}>
+      <Text numberOfLines={2} style={styles.label}>
         {label}
       </Text>
     </Pressable>
@@ -45,11 +45,11 @@ export function PaymentOptionTile({ name, label = name, image, selectedItem, isD
 const styles = StyleSheet.create({
   tile: {
     width: 104,
-    height: 88,
-    padding: space.s,
+    minHeight: 88,
+    paddingHorizontal: space.s,
+    paddingVertical: space.m,
     gap: space.xs,
     alignItems: 'center',
-    justifyContent: 'center',
     borderWidth: 1,
     borderColor: color.line,
     borderRadius: radius.m,
@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: color.ground },
   disabled: { opacity: 0.5 },
   image: { width: 56, height: 40 },
-  label: { ...type.small, color: color.text },
+  label: { ...type.small, color: color.text, textAlign: 'center' },
 });

@@ -40,7 +40,8 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const { isBusy, run } = useBasketActions(from);
   const cart = useReply(async signal => {
     await readCart(signal).catch(error => {
-      if (!signal.aborted) tellFailure({ is: 'unclear' });
+      // An empty page says so itself.
+      if (!signal.aborted && items.length > 0) tellFailure({ is: 'unclear' });
       throw error;
     });
     return true;

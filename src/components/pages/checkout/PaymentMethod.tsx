@@ -138,7 +138,7 @@ function Payment({ purchase, terms }: { purchase: Purchase; terms?: PayTerms }) 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
   none: { ...type.heading, padding: space.xl, color: color.text, textAlign: 'center' },
-  form: { gap: space.m },
+  form: { gap: space.m, paddingHorizontal: space.l },
   heading: { ...type.heading, color: color.text },
   note: { ...type.body, color: color.text },
   /** The ways to pay have margins of their own, and scroll to the screen's edge. */

@@ -119,17 +119,22 @@ const stamps = {
   delivered: { image: require('@/resource/icons/delivered.png'), says: 'delivered' },
 };
 
+const BESIDE_STAMP = 66;
+
 function ReceivedItem({ order, item, onPress }: { order: Order; item: OrderItem; onPress: () => void }) {
   const stamp = stampOf(order, item);
   const shown = stamp && stamp !== 'pending' ? stamps[stamp] : undefined;
   return (
     <View>
-      <ProductRow product={item.product} look="favourite" price={inRupiah(item.price)} onPress={onPress}>
+      <ProductRow
+        product={item.product}
+        look="favourite"
+        price={inRupiah(item.price)}
+        onPress={onPress}
+        free={shown && BESIDE_STAMP}
+      >
         <VariantNote goods={item} />
-        <Text
-          numberOfLines={1}
-          style={[styles.buyer, shown && styles.besideStamp]}
-        >{`Order given by: ${order.user.name}`}</Text>
+        <Text numberOfLines={1} style={styles.buyer}>{`Order given by: ${order.user.name}`}</Text>
         {order.status === 'failed' && <Text style={styles.failed}>Failed</Text>}
       </ProductRow>
       {shown && <Image source={shown.image} alt={shown.says} resizeMode="contain" style={styles.stamp} />}
@@ -139,7 +144,6 @@ function ReceivedItem({ order, item, onPress }: { order: Order; item: OrderItem;
 
 const styles = StyleSheet.create({
   buyer: { ...type.label, color: color.muted },
-  besideStamp: { marginRight: 64 },
   failed: { ...type.label, color: color.danger },
   stamp: { position: 'absolute', right: space.s, bottom: space.s, width: 70, height: 70, pointerEvents: 'none' },
 });

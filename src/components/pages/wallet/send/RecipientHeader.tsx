@@ -18,7 +18,7 @@ export function RecipientHeader({ recipient: { username, name, number }, button,
       <IconButton icon="arrow-left" label={t('back')} onPress={onBack} />
       <Avatar uri={userAvatar(username)} size={44} />
       <View style={styles.texts}>
-        <Text style={styles.name} numberOfLines={1}>
+        <Text style={styles.name} numberOfLines={2}>
           {name}
         </Text>
         <Text style={styles.number} numberOfLines={1}>
