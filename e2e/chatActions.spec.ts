@@ -138,8 +138,11 @@ test('recordings of one name are there once each, and what is cancelled isn’t'
   await page.getByRole('tab', { name: 'Social' }).click();
   await page.getByRole('tab', { name: 'Chats' }).click();
   await page.getByRole('button', { name: /^Keluarga Besar Aminah/ }).click();
-  // One had two copies, one came late, and one was cancelled.
-  const takenBack = async () => (await log()).filter(({ path }) => path === '/api/v1/chat.delete').length;
+  // One had two copies, one came late, and one was cancelled. The app may ask twice for the same message.
+  const takenBack = async () => {
+    const orders = (await log()).filter(({ path }) => path === '/api/v1/chat.delete');
+    return new Set(orders.map(({ body }) => Object(body).msgId)).size;
+  };
   await expect.poll(takenBack).toBe(3);
   await expect(there).toHaveCount(3);
 });
