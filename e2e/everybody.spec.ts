@@ -12,10 +12,6 @@ const opened =
   (page: Page) =>
     visit(page, name, params);
 
-/** Waits until a home has no hurdle: its pictures are loaded one after the other. */
-const homeIsClear = (page: Page) =>
-  expect(async () => expect(await hurdles(page)).toEqual([])).toPass({ timeout: 20_000 });
-
 /** The way to each page, and a text that is there once the page is complete. */
 const pages: [way: (page: Page) => Promise<unknown>, shown: string | RegExp][] = [
   [tab('Social'), /^View all/],
@@ -41,7 +37,7 @@ test('the main pages can be read, heard and pressed', async ({ page, address }) 
   const found: Record<string, string[]> = { start: await hurdles(page) };
   await signIn(page);
   await page.getByText('Remaining Time').waitFor();
-  await homeIsClear(page);
+  found.home = await hurdles(page);
   for (const [way, shown] of pages) {
     await way(page);
     await page.getByText(shown).filter({ visible: true }).first().waitFor({ timeout: 20_000 });
@@ -54,6 +50,6 @@ for (const { appName, variant } of Object.values(editions)) {
   test(`the home of ${appName} can be read, heard and pressed`, async ({ page, address }) => {
     await enterAsGuest(page, address(variant));
     await page.getByRole('button', { name: 'Menu', exact: true }).first().waitFor();
-    await homeIsClear(page);
+    expect(await hurdles(page)).toEqual([]);
   });
 }

@@ -141,8 +141,21 @@ const rules = {
   'page-has-heading-one': { enabled: false },
 };
 
-/** Everything that keeps people from reading a page, hearing it, or pressing its buttons. */
+/** In ms: until then, a page may still move in, and its pictures load. */
+const REST = 15_000;
+
+/** Everything that keeps people from reading a page, hearing it, or pressing its buttons, once the page is at rest. */
 export async function hurdles(page: Page): Promise<string[]> {
+  const end = Date.now() + REST;
+  let found = await hurdlesNow(page);
+  while (found.length > 0 && Date.now() < end) {
+    await page.waitForTimeout(300);
+    found = await hurdlesNow(page);
+  }
+  return found;
+}
+
+async function hurdlesNow(page: Page): Promise<string[]> {
   const faint = await faintTexts(page);
   await page.evaluate(axe.source);
   const { violations } = await page.evaluate<axe.AxeResults>(`axe.run(document, ${JSON.stringify({ rules })})`);
