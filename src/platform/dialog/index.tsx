@@ -124,7 +124,9 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
     <Turns value={inside}>
       <Held value={held.texts}>
         <Stays value={isShown}>
-          <Layer isLeaving={isGoing}>{children}</Layer>
+          <Layer isLeaving={isGoing} onDismiss={onDismiss}>
+            {children}
+          </Layer>
         </Stays>
       </Held>
     </Turns>

@@ -98,7 +98,7 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
           <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} accessible={false} />
         </Animated.View>
         <GestureDetector gesture={pull}>
-          <Animated.View onLayout={measure} onAccessibilityEscape={onDismiss} style={[style, place]}>
+          <Animated.View onLayout={measure} style={[style, place]}>
             <Around value={{ pull, isPulled, onScrolled: offset => scrolled.set(offset) }}>{children}</Around>
           </Animated.View>
         </GestureDetector>
