@@ -49,6 +49,20 @@ test('a notification opens its tab as soon as the service has switched it on', a
   await tab(page, 'Home').click();
 });
 
+test('a notification that only arrives leads nobody away who types', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  await tab(page, 'Wallet').click();
+  const field = page.getByLabel('Enter Phone no.');
+  await field.fill('0811');
+  await page.evaluate('device.push({ type: "order", title: "Your order is on its way" })');
+  await expect(page.getByText('Your order is on its way')).toBeVisible();
+  await expect(shown(page, 'Wallet')).toBeVisible();
+  await field.blur();
+  await page.evaluate('device.push({ type: "order" })');
+  await expect(shown(page, 'Marketplace')).toBeVisible();
+});
+
 test('the settings lead back to the home of the edition', async ({ page, address }) => {
   await enterAsGuest(page, address('glomer'));
   await tab(page, 'Wallet').click();

@@ -14,7 +14,7 @@ async function tapTwice(page: Page, button: Locator) {
   if (!box) throw new Error('There is nothing to tap');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
   await page.mouse.click(x, y);
-  await page.waitForTimeout(250);
+  await page.waitForTimeout(150);
   await page.mouse.click(x, y);
 }
 
@@ -194,20 +194,25 @@ test('chats that a new message moves take no press at that moment, and the other
   await expect(page.getByRole('textbox')).toBeVisible();
 });
 
-test('products below a basket take no press at the moment when its items push them down', async ({
+test('products stand below a basket once its items are there, which take each press from the first', async ({
   page,
   sandbox,
   address,
   control,
+  log,
 }) => {
   await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1 });
   await page.evaluate(() => window.device?.back());
   await control('faults', { match: 'GET /cart/getCart', do: { delay: 4000 } });
   await visit(page, 'MyBasket', { from: 'minimart' });
-  const product = page.getByText('RECOMMENDED').locator('xpath=following::*[@role="button"][1]');
-  await expect(product).toBeVisible();
-  const wasPressed = await watchMove(product);
-  expect(await wasPressed()).toBe(false);
+  const products = page.getByText('RECOMMENDED');
+  await page.waitForTimeout(2000);
+  await expect(products).toHaveCount(0);
+  const added = async () => (await log()).filter(({ method, path }) => method === 'POST' && path.startsWith('/cart/'));
+  const before = (await added()).length;
+  await page.getByRole('button', { name: '+', exact: true }).click();
+  await expect(products).toBeVisible();
+  await expect.poll(async () => (await added()).length).toBe(before + 1);
 });
 
 test('the button for new offers leads to them from further down', async ({ page, sandbox, address, control }) => {

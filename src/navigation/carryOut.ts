@@ -5,6 +5,7 @@ import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';
 import { hasTrait } from '@/config/traits';
+import { isTyping } from '@/platform/keyboard';
 import { type AppNotification, showNotification } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { entries } from '@/store/storage';
@@ -55,7 +56,7 @@ export function followNotification(notification: AppNotification) {
     isIOS,
     opensForGuests: hasTrait('opensForGuests'),
     chatUrl: hosts.chatProduction,
-    isInPage: isInPage() || underWay.isOn(),
+    isBusy: isInPage() || underWay.isOn() || isTyping(),
   });
   if (target === 'waits') void showWaiting(data);
   else if (!target) return;

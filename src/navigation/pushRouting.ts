@@ -15,8 +15,8 @@ type Situation = {
   isIOS: boolean;
   opensForGuests: boolean;
   chatUrl: string;
-  /** The user may be busy: a page lies over the tabs, or a payment runs. */
-  isInPage: boolean;
+  /** The user types or pays, or a page lies over the tabs. */
+  isBusy: boolean;
 };
 
 /** Reads a field of a notification, whatever its type. */
@@ -58,11 +58,11 @@ const quiet = new Set(['like', 'comment', 'tagging', 'follow', 'sentrova']);
  */
 export function routePush(notification: PushNotification, situation: Situation): PushTarget | 'waits' | undefined {
   const { userInteraction, data } = notification;
-  const { isLoggedIn, isIOS, opensForGuests, chatUrl, isInPage } = situation;
+  const { isLoggedIn, isIOS, opensForGuests, chatUrl, isBusy } = situation;
   const field: Field = (...path) => text(at(data, ...path));
   const type = field('type');
   if (!userInteraction && isLoggedIn && quiet.has(type)) return undefined;
-  if (!userInteraction && isInPage) return 'waits';
+  if (!userInteraction && isBusy) return 'waits';
   if (isIOS && type === 'prayer') return { page: 'PlayPrayer', params: { data: notification } };
   if (!isLoggedIn) return { root: opensForGuests ? 'Main' : 'Auth' };
   switch (type) {

@@ -1,9 +1,9 @@
 import { getQueryParam, routeLink } from './links';
 import { routePush } from './pushRouting';
 
-const signedIn = { isLoggedIn: true, isIOS: false, opensForGuests: false, chatUrl: 'http://chat', isInPage: false };
+const signedIn = { isLoggedIn: true, isIOS: false, opensForGuests: false, chatUrl: 'http://chat', isBusy: false };
 const guest = { ...signedIn, isLoggedIn: false };
-const busy = { ...signedIn, isInPage: true };
+const busy = { ...signedIn, isBusy: true };
 
 const onlyRoom = { rid: 'r1', ProfileName: '', userName: '' };
 const room = { rid: 'r1', ProfileName: 'Budi', userName: 'budi' };

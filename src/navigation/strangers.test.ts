@@ -5,7 +5,7 @@ import { settings } from '@/config/settings';
 import { routeLink } from './links';
 import { routePush } from './pushRouting';
 
-const situation = { isLoggedIn: true, isIOS: false, opensForGuests: false, chatUrl: 'http://chat', isInPage: false };
+const situation = { isLoggedIn: true, isIOS: false, opensForGuests: false, chatUrl: 'http://chat', isBusy: false };
 const odd = { a: 1 };
 const app = { root: 'Main' };
 

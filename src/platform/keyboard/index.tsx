@@ -1,5 +1,6 @@
 import { type ComponentRef, type RefCallback, type RefObject, useEffect } from 'react';
 import {
+  Keyboard,
   type ScrollView,
   type ScrollViewProps,
   type TextInputProps,
@@ -21,6 +22,9 @@ import { useWindowInsets } from '../systemBars';
 
 /** Stands around the whole app and tells all parts how high the keyboard is. */
 export { KeyboardProvider } from 'react-native-keyboard-controller';
+
+/** Whether the user types. */
+export const isTyping = () => Keyboard.isVisible();
 
 /** Scrolls the field in use above the keyboard, with the parts that belong to it. */
 export const FieldScroll = (props: ScrollViewProps & { ref?: RefCallback<ComponentRef<typeof ScrollView>> }) => (

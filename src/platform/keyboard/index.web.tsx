@@ -7,14 +7,16 @@ export { ScrollView as ChatScroll, ScrollView as FieldScroll, View as AboveKeybo
 /** A part that stands on the keyboard, and grows up to the page's header. Its content shrinks where it can. */
 export const OnKeyboard = ({ style, ...props }: ViewProps) => <View style={[{ flexShrink: 1 }, style]} {...props} />;
 
+/** Whether the user types. */
+export const isTyping = () => document.activeElement?.matches('input, textarea') === true;
+
 /**
  * Removes the cursor of a field that has gone: it stays there invisibly, and the browser looks for its place at each
  * frame while scrolling.
  */
 function dropCaret() {
   const selection = getSelection();
-  if (!selection?.rangeCount || !selection.isCollapsed) return;
-  if (!document.activeElement?.matches('input, textarea')) selection.removeAllRanges();
+  if (selection?.rangeCount && selection.isCollapsed && !isTyping()) selection.removeAllRanges();
 }
 
 /**

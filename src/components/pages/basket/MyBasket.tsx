@@ -64,7 +64,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
 
   const isFirst = cart.isLoading && !cart.data;
   // New rows above the recommended products move them too.
-  const hasMoved = useHasMoved([...(isFirst ? ['loading'] : items.map(({ _id }) => _id)), 'recommended']);
+  const hasMoved = useHasMoved([...items.map(({ _id }) => _id), 'recommended'], String(isFirst));
   return (
     <View style={styles.page}>
       <FlashList
@@ -91,7 +91,10 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
           )
         }
         ListFooterComponent={
-          <ProductStrip title={t('recommended')} productList={recommended.data ?? []} productsFrom={from} />
+          // Not before the items: they would push the products down.
+          isFirst ? null : (
+            <ProductStrip title={t('recommended')} productList={recommended.data ?? []} productsFrom={from} />
+          )
         }
       />
       {total > 0 && (
