@@ -405,6 +405,26 @@ describe('a service that does what the test says', () => {
     expect(send.mock.calls.map(([text]) => text)).toEqual(['v0', 'v0', 'v1', 'v2']);
   });
 
+  test('refuses the next thing while its user gives up the first: that one still doesn’t stay', async () => {
+    let things: Thing[] = [];
+    const takeBack = async () => {
+      things = [];
+      return done;
+    };
+    const send = (text: string) =>
+      text === 'v0' ? later(10, unclear) : later(5000, { ...noLine, hasStayed: undefined });
+    const share = rowWith({ repeat: 'adds', look: async () => things, send, takeBack });
+    void share('v0', { before: [] });
+    await jest.advanceTimersByTimeAsync(10_000);
+    const next = share('v1', { before: [] });
+    await jest.advanceTimersByTimeAsync(1000);
+    void share.unsend(text => text === 'v0');
+    expect(await endIn(10_000, next)).toBe('refused');
+    things = [{ id: '1', text: 'v0', mark: '' }];
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(things).toEqual([]);
+  });
+
   test('may have got the first copy, though the second one never left the phone', async () => {
     const send = jest.fn(async (): Promise<Outcome> => noLine).mockResolvedValueOnce(unclear);
     expect(await endIn(1000, rowWith({ repeat: 'marked', send })('v0'))).toBe('unclear');

@@ -180,9 +180,10 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     if (watch.signal?.aborted) return unsend(attempt);
     if (seen?.now.length) return end(attempt, undefined, seen.now.at(-1));
     if (outcome.is === 'unclear' || (looking && !seen)) return leaveOpen(said);
-    // The service has refused: earlier attempts are as they were before this press.
+    // The service has refused: earlier attempts are as they were before this press, unless their user has given them up.
     if (!mayCome) await attempts.drop(attempt);
-    await keep(...replaced);
+    const waiting = (await mine()).filter(({ instead }) => isSame(instead, said));
+    await keep(...replaced.filter(other => waiting.some(({ mark }) => mark === other.mark)));
     return outcome;
   }
 
