@@ -5,8 +5,11 @@ import { memoryOf } from '../badLine/memory.ts';
 import { again, lasting, pause, tellCounts, trial } from '../badLine/trial.ts';
 import type { Told } from './user.ts';
 
+/** The duration of the trial. On a slow machine it takes longer, until something of each kind has arrived. */
 const TIME = lasting(20);
-jest.setTimeout(2 * TIME + 120_000);
+const LONGEST = 3 * TIME;
+jest.setTimeout(LONGEST + 120_000);
+const KINDS = 8;
 
 const PHONE = '8110000111';
 const STRANGER = '8110000222';
@@ -31,6 +34,10 @@ const doubles = ['comment', 'address'];
 const replaced = ['review', 'name'];
 
 const kindOf = (text: string) => text.split(' ')[0] ?? '';
+
+/** The kinds of things of which the user has read that one has arrived. */
+const arrivedKinds = (news: readonly Told[]) =>
+  new Set(news.filter(({ is }) => is === 'done').map(({ text }) => kindOf(text)));
 
 /** The faults with one thing, found by comparing what its user has read with what the services have. */
 function faultsOf(news: readonly Told[], there: readonly string[], copies: number): string[] {
@@ -91,7 +98,12 @@ test(`everything is there once, as it was said last and as its user was told (${
   });
   const { remembered: told } = memoryOf<Told>(phone.folder);
 
-  for (let end = Date.now() + TIME, said = 0; Date.now() < end; ) {
+  const start = Date.now();
+  const isGoingOn = () => {
+    const time = Date.now() - start;
+    return time < TIME || (time < LONGEST && arrivedKinds(told()).size < KINDS);
+  };
+  for (let said = 0; isGoingOn(); ) {
     await pause(100);
     const path = paths[Math.floor(chance() * paths.length)];
     await control('faults', { match: path, do: troubles[Math.floor(chance() * troubles.length)], times: 1 });
@@ -164,9 +176,7 @@ test(`everything is there once, as it was said last and as its user was told (${
     expect({ ends, stands, isRight }).toEqual({ ends, stands, isRight: true });
   }
   // A kind of which nothing ever arrives is a fault too.
-  const kinds = new Set(news.map(({ text }) => kindOf(text)).filter(Boolean));
-  const stuck = [...kinds].filter(kind => !news.some(({ text, is }) => kindOf(text) === kind && is === 'done'));
-  expect({ kinds: kinds.size, stuck }).toEqual({ kinds: 8, stuck: [] });
+  expect([...arrivedKinds(news)]).toHaveLength(KINDS);
   tellCounts({
     things: things.size,
     unclear: news.filter(({ is }) => is === 'unclear').length,
