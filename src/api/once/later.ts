@@ -1,6 +1,6 @@
 import { lineIsBack } from '../lineNews';
 import { shared } from '../shared';
-import { attempts } from './attempts';
+import { attempts, canStillArrive } from './attempts';
 
 /** Looks at the attempts of a row on one subject, and does what is left to do. */
 type Look = (subject: string) => Promise<void>;
@@ -51,7 +51,7 @@ export async function finishWithin(time: number): Promise<void> {
   const end = Date.now() + time;
   while (Date.now() < end) {
     await lookNow();
-    if ((await attempts.all()).every(({ is }) => is !== 'open')) return;
+    if (!(await attempts.all()).some(attempt => attempt.is === 'open' && canStillArrive(attempt))) return;
     await new Promise(resolve => setTimeout(resolve, 300));
   }
 }

@@ -425,6 +425,17 @@ describe('a service that does what the test says', () => {
     expect(things).toEqual([]);
   });
 
+  test('holds up no sign-out for something that nobody can look up', async () => {
+    void rowWith({ repeat: 'marked', send: async () => unclear })('v0');
+    await jest.advanceTimersByTimeAsync(10 * 60_000);
+    expect(mockPhone.disk.has('attempts')).toBe(true);
+    const { finishWithin }: typeof import('./later') = require('./later');
+    const isFree = jest.fn();
+    void finishWithin(3000).then(isFree);
+    await jest.advanceTimersByTimeAsync(100);
+    expect(isFree).toHaveBeenCalled();
+  });
+
   test('may have got the first copy, though the second one never left the phone', async () => {
     const send = jest.fn(async (): Promise<Outcome> => noLine).mockResolvedValueOnce(unclear);
     expect(await endIn(1000, rowWith({ repeat: 'marked', send })('v0'))).toBe('unclear');

@@ -45,7 +45,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
   const t = useText('transactionHistory');
   const { themeColor } = useEdition();
   const reply = useReply(async signal => {
-    // Payments are looked up first, so that the service leaves out the requests that were paid.
+    // Payments are looked up first, so that requests that were paid aren't shown.
     await lookUnlessPaying();
     return load(signal);
   }, of);
