@@ -50,7 +50,6 @@ function readAttempt(kept: unknown): Attempt | undefined {
 
 const kept = outlasting('attempts', { read: readAttempt, ownerOf: ({ user }) => user, since: ({ sentAt }) => sentAt });
 
-/** Resolves when the change is stored, and throws when it couldn't be. */
 const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[]) => forAsker(kept.edit(change));
 
 /** The attempts of the signed-in user, the oldest first. They stay stored after a sign-out. */

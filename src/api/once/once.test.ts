@@ -436,6 +436,17 @@ describe('a service that does what the test says', () => {
     expect(isFree).toHaveBeenCalled();
   });
 
+  test('gets a press at once, though the app still waits for an answer about the one before', async () => {
+    const send = jest.fn(async (): Promise<Outcome> => done);
+    for (const _copy of [1, 2]) send.mockResolvedValueOnce(unclear);
+    const look = jest.fn(neverLooked);
+    const share = rowWith({ repeat: 'sets', look, send });
+    expect(await endIn(30_000, share('v0'))).toBe('unclear');
+    look.mockClear();
+    while (look.mock.calls.length === 0) await jest.advanceTimersByTimeAsync(100);
+    expect(await endIn(1000, share('v1'))).toBe('done');
+  });
+
   test('may have got the first copy, though the second one never left the phone', async () => {
     const send = jest.fn(async (): Promise<Outcome> => noLine).mockResolvedValueOnce(unclear);
     expect(await endIn(1000, rowWith({ repeat: 'marked', send })('v0'))).toBe('unclear');

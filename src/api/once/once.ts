@@ -219,7 +219,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       const outcome = await sendIt(said, mark, {});
       return outcome.is === 'unclear' ? undefined : tell(outcome.is === 'done' ? 'arrived' : 'lost', attempt);
     }
-    const there = isSettled(attempt) || !row.look ? [] : await find(attempt);
+    const there = isSettled(attempt) || !row.look ? [] : await Promise.race([find(attempt), nextPress(subject)]);
     // The user has pressed again meanwhile: that press looks by itself.
     if (isPressed(subject) || !(await mine()).some(now => now.mark === mark && now.is === is)) return;
     if (is === 'unwanted') {
@@ -244,6 +244,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
   const keyOf = (subject: string) => `${asker()} ${subject}`;
   const isPressed = (subject: string) => running.has(keyOf(subject));
+  /** Ends the wait for a slow look: a press doesn't wait for it. */
+  const interrupts = new Map<string, () => void>();
+  const nextPress = (subject: string) => new Promise<[]>(end => interrupts.set(keyOf(subject), () => end([])));
 
   /** One thing after the other on each subject. */
   const inTurn = <Result>(subject: string, work: () => Promise<Result>) => inTurnOfAsker(turnOn(keyOf(subject)), work);
@@ -264,6 +267,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     if (now && isSame(now.said, said)) return now.end;
     const end = forAsker(inTurn(row.subject(said), () => send(said, options)));
     running.set(key, { said, end });
+    interrupts.get(key)?.();
     return end.finally(() => running.get(key)?.end === end && running.delete(key));
   }
 
