@@ -425,13 +425,14 @@ describe('a file', () => {
     ['the user’s other phone, a while later', 'foto.jpg', [400, 400], 60, []],
     ['one or the other, for all that a paper tells', 'laporan.pdf', [undefined, undefined], 45, []],
   ])('that has come twice by %s', async (_who, name, [first, second], time, gone) => {
+    server.answers['chat.delete'] = { success: true };
     server.answers[path] = () => {
       tell(arrived(name, 40, first), arrived(name, time, second));
       return { success: true };
     };
     send(name);
     await passTime(LOOKING);
-    expect([...new Set(server.to('chat.delete').map(({ body }) => body.msgId))]).toEqual(gone);
+    expect(server.to('chat.delete').map(({ body }) => body.msgId)).toEqual(gone);
   });
 
   test('that was sent late, sent again and deleted stays deleted', async () => {

@@ -129,20 +129,24 @@ async function look(file: Sent, { mark }: { mark: string }): Promise<readonly Me
 /** In milliseconds: the copies that a line makes by itself come within this time. */
 const AT_ONCE = 15_000;
 
+/** A queue for each file: two searches at once would both delete the same copy. */
+const copiesInTurn = queues();
+
 /**
  * Deletes copies that the line has made of a file, and none that the user's other phone has sent. Documents have no size in
  * their messages, so theirs stay: they could be another file of the same name.
  */
-async function dropCopies(file: Sent): Promise<void> {
-  const [first, ...others] = await copiesOf(file);
-  const sent = (await attempts.all()).find(({ row, subject }) => row === 'file' && subject === file.id);
-  // Of a file that was sent again, the first copy can come at any time.
-  const isSentAgain = sent !== undefined && sent.sentAt - Number(sent.mark) > 1000;
-  for (const other of others) {
-    const isCopy = other.size !== undefined && other.size === first?.size;
-    if (first && isCopy && (isSentAgain || other.ts - first.ts < AT_ONCE)) await takeBack(other);
-  }
-}
+const dropCopies = (file: Sent) =>
+  copiesInTurn(file.id)(async () => {
+    const [first, ...others] = await copiesOf(file);
+    const sent = (await attempts.all()).find(({ row, subject }) => row === 'file' && subject === file.id);
+    // Of a file that was sent again, the first copy can come at any time.
+    const isSentAgain = sent !== undefined && sent.sentAt - Number(sent.mark) > 1000;
+    for (const other of others) {
+      const isCopy = other.size !== undefined && other.size === first?.size;
+      if (first && isCopy && (isSentAgain || other.ts - first.ts < AT_ONCE)) await takeBack(other);
+    }
+  });
 
 const sendFile = once<Sent, Message>({
   name: 'file',

@@ -7,7 +7,7 @@ import type { Told } from './user.ts';
 
 const TIME = lasting(40);
 /** On a slow machine it takes longer until everything has happened at least once. */
-const LONGEST = 3 * TIME;
+const LONGEST = 4 * TIME;
 jest.setTimeout(LONGEST + 120_000);
 /** An app is ended only after so many messages to its user, or a slow machine would never get beyond the start. */
 const LEAST_SAID = 6;
