@@ -125,6 +125,8 @@ test('recordings of one name are there once each, and what is cancelled isn’t'
   // Chromium may have repeated the request by itself: then there is no button.
   const again = page.getByRole('button', { name: 'Send again', exact: true });
   await again.click({ timeout: 10_000 }).catch(() => undefined);
+  // Otherwise the next fault could hit this one.
+  await expect(there).toHaveCount(2);
   await record('lose');
   await expect(there).toHaveCount(3);
   await expect(page.getByText(/Checking whether|Uploading/)).toHaveCount(0);
