@@ -56,6 +56,32 @@ test('without a line a mute silences the azans within it, and no later one', asy
   await expect.poll(rung).toContain('Subuh');
 });
 
+test('on a first evening all is asked for once, but for the times, and nothing moves when it comes', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await page.clock.install({ time: new Date('2027-01-01T20:30:00+07:00') });
+  await control('faults', { match: 'GET /mosque/videos', do: { delay: 2500 } });
+  await page.addInitScript(() => {
+    const shifts = { sum: 0 };
+    Object.assign(window, { shifts });
+    new PerformanceObserver(list => {
+      for (const shift of list.getEntries()) shifts.sum += Number(Reflect.get(shift, 'value'));
+    }).observe({ type: 'layout-shift' });
+  });
+  await enterAsGuest(page, address());
+  await expect(page.getByText('Latest news')).toBeAttached();
+  await expect(page.getByRole('button', { name: 'Zakat' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Zakat' })).toBeVisible();
+  await expect(page.getByText('Menteng')).toBeVisible();
+  const asked = (await log()).map(({ path }) => path);
+  for (const path of ['/mosque/videos', '/global/getKeys', '/social/open/getNewsFeed', '/video/list'])
+    expect(asked.filter(each => each === path)).toHaveLength(1);
+  expect(await page.evaluate('shifts.sum')).toBeLessThan(0.05);
+});
+
 test('a failing news service leaves the times and their alarms alone', async ({ page, address, control }) => {
   await control('faults', {
     match: 'GET /social/open/getNewsFeed',

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
+import { press, signIn, visit } from './steps.ts';
 
 const rina = /^Rina Wulandari/;
 
@@ -38,6 +38,14 @@ test('people are followed once the service agrees, and all their buttons show it
   await page.getByRole('textbox').fill('Halo Rina');
   await press(page, 'Send');
   await expect(page.getByRole('button', { name: /Halo Rina.*Sent$/ })).toBeVisible();
+});
+
+test('the page of somebody who is no longer there says so, and leads back', async ({ page, address }) => {
+  await open(page, address(), 'Search');
+  await visit(page, 'PeopleProfilePage', { username: 'nobody', name: 'Nobody' });
+  await expect(page.getByText('This profile is no longer there')).toBeVisible();
+  await press(page, 'Go back');
+  await expect(page.getByRole('textbox', { name: 'Search' })).toBeVisible();
 });
 
 test('the text of a profile stays while posts arrive, and is saved', async ({ page, address, control }) => {

@@ -1,12 +1,9 @@
 import type { ReactElement } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
-import { color, space, type } from '@/config/theme';
-import { useText } from '@/translations/useText';
-import { Button } from '../Button';
+import { Gone } from '../Gone';
 import { LoadFailure } from '../LoadFailure';
 import { useReply } from '../loading/useReply';
-import { Text } from '../Text';
 import { type PostKind, postKinds } from './kinds';
 import type { FeedPost } from './post';
 import { postNow, type ShownBy } from './postNow';
@@ -52,20 +49,3 @@ export function SinglePost<Post extends FeedPost>(props: Props<Post>) {
     </>
   );
 }
-
-function Gone({ children, onLeave }: { children: string; onLeave: () => void }) {
-  const t = useText('app');
-  return (
-    <View style={styles.gone}>
-      <Text role="status" style={styles.text}>
-        {children}
-      </Text>
-      <Button title={t('goBack')} look="outlined" onPress={onLeave} />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  gone: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl },
-  text: { ...type.heading, color: color.text, textAlign: 'center' },
-});

@@ -5,12 +5,12 @@ import { at } from '@/api/read';
 export type ShownBy = readonly [name: ReadEndpoint, field: string];
 
 /**
- * The statuses with which a refusal is about the post. With any other it is about something else, such as the user's
- * session.
+ * The statuses with which a refusal is about what was asked for. With any other it is about something else, such as the
+ * user's session.
  */
 const plain = [200, 404, 410];
 
-/** Whether a service says that the post doesn't exist. */
+/** Whether a service says that the post, or the person, doesn't exist. */
 export const saysGone = ({ status, reply }: ReadAnswer) => at(reply, 'success') === false && plain.includes(status);
 
 /** A post as its service has it now, or "gone"; throws if the reply tells neither. */

@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual } from 'react-redux';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
+import { Waiting } from '@/components/Layout/Waiting';
 import { BannerCarousel } from '@/components/organism/BannerCarousel';
 import { CardStrip } from '@/components/organism/CardStrip';
 import { firstRule } from '@/components/organism/firstRule';
@@ -47,7 +48,7 @@ const HomeChecks = laterPart(async () => (await import('./HomeChecks')).HomeChec
 /** The prayer home of an edition, as its record describes it. */
 export function HomeScreen({ home }: { home: HomeSpec }) {
   const { themeColor } = useEdition();
-  const { engine, isFocused, view, prayerDay, coming, stale, offersPlan } = useHome(home);
+  const { engine, isFocused, view, prayerDay, coming, stale, offersPlan, awaitsContent } = useHome(home);
   const content = contentOf(
     home.slots,
     useAppSelector(state => state.cacheData.prayerData),
@@ -101,6 +102,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
                 block={block}
                 home={home}
                 content={content}
+                isAwaited={awaitsContent}
                 times={prayerDay.times}
                 coming={coming.name}
                 onIcon={icon => press(firstRule(home.press, icon))}
@@ -137,13 +139,14 @@ type SectionProps = {
   block: Block;
   home: HomeSpec;
   content: HomeContent;
+  isAwaited: boolean;
   times: Times;
   coming: PrayerName;
   onIcon: (icon: HomeIcon) => void;
   onBanner: (link: BannerLink) => void;
 };
 
-function Section({ block, home, content, times, coming, onIcon, onBanner }: SectionProps) {
+function Section({ block, home, content, isAwaited, times, coming, onIcon, onBanner }: SectionProps) {
   const t = useText('novaren');
   if (typeof block === 'object') return <Banner row={block} pictures={content.lowerBanners} onPress={onBanner} />;
   switch (block) {
@@ -152,6 +155,7 @@ function Section({ block, home, content, times, coming, onIcon, onBanner }: Sect
     case 'icons':
       return <Icons home={home} icons={content.icons} onPress={onIcon} />;
     case 'carousel':
+      if (isAwaited) return <AwaitedContent />;
       return content.upperBanners.length > 0 && <BannerCarousel items={content.upperBanners} {...home.carousel} />;
     case 'hadith':
       return <HadithBox thought={content.thought} />;
@@ -179,6 +183,13 @@ function Section({ block, home, content, times, coming, onIcon, onBanner }: Sect
       );
   }
 }
+
+/** Keeps the room of the icons and the banners, so that the news below doesn't move when they come. */
+const AwaitedContent = () => (
+  <View style={styles.awaited}>
+    <Waiting />
+  </View>
+);
 
 function Icons({ home, icons, onPress }: { home: HomeSpec; icons: HomeIcon[]; onPress: (icon: HomeIcon) => void }) {
   if (home.fixedIcons) {
@@ -208,6 +219,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.surface,
   },
   ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.6 },
+  awaited: { height: 480 },
   saved: {
     flexDirection: 'row',
     alignItems: 'center',

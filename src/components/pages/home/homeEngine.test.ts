@@ -108,6 +108,28 @@ test("after Isya tomorrow's times come, and midnight asks for them again as toda
   expect(await ringing()).toContain('Fajr none 2');
 });
 
+test('a new place and the end of the day have only the times asked for again', async () => {
+  jest.setSystemTime(new Date('2027-01-01T21:00:00'));
+  let answer: (reply: unknown) => void = () => undefined;
+  replies['social.getNovarenVideos'] = () =>
+    new Promise(resolve => {
+      answer = resolve;
+    });
+  const home = await open();
+  choosePrayerPlace(bandung);
+  await settle();
+  expect([0, 1, 2].map(dayAsked)).toEqual([1, 2, 2]);
+  const others = jest.mocked(call).mock.calls.flatMap(([name]) => (name === timesCall ? [] : name));
+  expect(others).toEqual([...new Set(others)]);
+
+  expect(home.state().awaitsContent).toBe(true);
+  const content = { success: true, thought_of_the_day: 'A thought' };
+  answer(content);
+  await settle();
+  expect(home.state().awaitsContent).toBe(false);
+  expect(store.getState().cacheData.prayerData).toContain(content);
+});
+
 test('a clock that is set forward or back is noticed', async () => {
   const home = await open();
   jest.setSystemTime(new Date('2027-01-01T17:00:00'));

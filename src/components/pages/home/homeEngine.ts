@@ -12,7 +12,7 @@ import { store } from '@/store/store';
 import { setLastPrayerTimes, setPrayerCache } from '@/store/user';
 import { Announcements } from './Announcements';
 import { type PrayerDay, readPrayerDay, withAnswer } from './homeContent';
-import { askAll } from './homeRequests';
+import { askFor } from './homeRequests';
 import type { HomeSpec, Slot } from './homeSpec';
 
 export type HomeState = {
@@ -25,6 +25,8 @@ export type HomeState = {
   stale: boolean;
   /** Stays true once the plan was offered; the user decides whether it still shows. */
   offersPlan: boolean;
+  /** The page's icons and banners have never come yet, and are still asked for. */
+  awaitsContent: boolean;
 };
 
 /** In ms: after the day's last prayer, its azan may sound before the home turns to the next day. */
@@ -33,18 +35,24 @@ const AFTER_LAST_PRAYER = 10_000;
 /** In ms: the pause before the home asks again for missing answers. It doubles each time, up to the longest. */
 const pause = { first: 10_000, longest: 30_000 };
 
+/** In the evening, the times of a day that is over are used for tomorrow until the real ones come. */
+const forTomorrow = (prayerDay: PrayerDay, now: Date): PrayerDay => ({ ...prayerDay, day: dayAfter(dayOf(now)) });
+
 /**
  * The state of a prayer home: it loads, keeps the clock, and sets the alarms. Components watch it through `useHome`.
- * Only the newest load may change anything, so an old answer never brings back a former place or setting.
+ * Asking for a slot again ends its former request, so an old answer never brings back a former place or setting. A new
+ * place, a changed setting and the day's last prayer concern only the times, so nothing else is loaded again then.
  */
 export class HomeEngine {
   #home: HomeSpec;
-  #state: HomeState = { view: 'loading', stale: false, offersPlan: false };
+  #state: HomeState = { view: 'loading', stale: false, offersPlan: false, awaitsContent: false };
   #changed = emitter();
-  /** Ends the newest load. */
-  #running = new AbortController();
-  /** The settings, the place and the day of the last load. */
-  #asked = { settings: '', place: chosenPlace(), on: '' };
+  /** Ends the newest request of each slot. */
+  #running = new Map<Slot, AbortController>();
+  /** The settings and the place for which the times were last asked. */
+  #asked = { settings: '', place: chosenPlace() };
+  /** The day on which everything was last loaded. */
+  #loadedOn = '';
   /** The slots without an answer, and when the home asks for them again. */
   #missing = new Set<Slot>();
   #nextTry = 0;
@@ -56,11 +64,13 @@ export class HomeEngine {
   /** The first drawing already shows the stored times. */
   constructor(home: HomeSpec) {
     this.#home = home;
-    const { last } = store.getState().prayerTimes;
+    const { prayerTimes, cacheData } = store.getState();
+    this.#set({ awaitsContent: !cacheData.prayerData[home.slots.indexOf('content')] });
+    const { last } = prayerTimes;
     const prayerDay = last ? readPrayerDay(last) : undefined;
     if (!prayerDay) return;
-    // In the evening, the stored times are used for tomorrow until the real ones come.
-    this.#hold(prayerDay, dayAfter(dayOf(new Date())));
+    const now = new Date();
+    this.#set({ prayerDay: comingPrayer(prayerDay, now) ? prayerDay : forTomorrow(prayerDay, now) });
     this.#lookUp();
   }
 
@@ -80,15 +90,17 @@ export class HomeEngine {
   start = (): (() => void) => {
     this.#load();
 
+    let isOpen = true;
     let away = false;
     const stopAppState = onAppState(presence => {
       if (presence === 'active' && away) this.#comeBack();
       away = presence === 'background';
     });
     // Places and tones are stored in several steps. Waiting for the last step avoids half of a change.
-    const stopStore = store.subscribe(() => queueMicrotask(this.#followStore));
+    const stopStore = store.subscribe(() => queueMicrotask(() => isOpen && this.#followStore()));
     return () => {
-      this.#running.abort();
+      isOpen = false;
+      for (const request of this.#running.values()) request.abort();
       clearInterval(this.#tick);
       stopAppState();
       stopStore();
@@ -97,8 +109,8 @@ export class HomeEngine {
 
   /** Called when the home comes to the front: its clock runs, and changed settings take effect. */
   focus = (): (() => void) => {
-    if (this.#settings() !== this.#asked.settings) this.#load();
-    else this.#askAgain();
+    if (this.#settings() !== this.#asked.settings) this.#missing.add('times');
+    this.#askAgain();
     this.#tick = setInterval(this.#onTick, 1000);
     this.#lookUp();
     return () => clearInterval(this.#tick);
@@ -112,7 +124,7 @@ export class HomeEngine {
 
   muteUntil = (moment: Date) => {
     store.dispatch(mutePrayer(moment.getTime()));
-    this.#load();
+    this.#ask(['times']);
   };
 
   /** Ends the silence, and switches the coming prayer's alarm on if it was off. */
@@ -121,7 +133,7 @@ export class HomeEngine {
     const coming = prayers.find(({ name }) => name === this.#state.coming?.name);
     if (coming && !enabled.includes(coming.api)) store.dispatch(setPrayerNotification([...enabled, coming.api]));
     store.dispatch(mutePrayer(''));
-    this.#load();
+    this.#ask(['times']);
   };
 
   #settings() {
@@ -130,15 +142,14 @@ export class HomeEngine {
     return [calculationText(prefrences), prefrences.mutePrayer, ...tones, ...prefrences.prayers].join();
   }
 
-  #followStore = () => {
-    if (this.#running.signal.aborted) return;
+  #followStore() {
     const { prayerDay } = this.#state;
     if (prayerDay) this.#announcements.followWishes(prayerDay);
     if (chosenPlace().spot === this.#asked.place.spot) return;
     // The times of the new place aren't there yet, so they can't be old.
     this.#set({ stale: false });
-    this.#load();
-  };
+    this.#ask(['times']);
+  }
 
   /** The day to ask for: tomorrow if the home shows tomorrow's times, otherwise today. */
   #dayToAsk(): Day {
@@ -147,28 +158,25 @@ export class HomeEngine {
     return prayerDay ? aimedDay(prayerDay.day, now) : dayOf(now);
   }
 
-  /** Shows the times. If all their prayers are over, they are used for `day` instead. */
-  #hold(prayerDay: PrayerDay, day: Day) {
-    this.#set({ prayerDay: comingPrayer(prayerDay, new Date()) ? prayerDay : { ...prayerDay, day } });
-  }
-
   #load(day = this.#dayToAsk()) {
-    this.#running.abort();
-    this.#running = new AbortController();
-    this.#asked = { settings: this.#settings(), place: chosenPlace(), on: dayOf(new Date()) };
+    this.#loadedOn = dayOf(new Date());
     this.#pause = pause.first;
     this.#ask(this.#home.slots, day);
   }
 
-  #ask(slots: readonly Slot[], day: Day) {
-    this.#missing.clear();
-    askAll({ home: this.#home, slots, day, signal: this.#running.signal }, (slot, answer) =>
-      this.#take(slot, answer, day),
-    );
+  #ask(slots: readonly Slot[], day = this.#dayToAsk()) {
+    if (slots.includes('times')) this.#asked = { settings: this.#settings(), place: chosenPlace() };
+    for (const slot of slots) {
+      const request = new AbortController();
+      this.#running.get(slot)?.abort();
+      this.#running.set(slot, request);
+      this.#missing.delete(slot);
+      askFor(slot, { home: this.#home, day, signal: request.signal }, answer => this.#take(slot, answer, day));
+    }
   }
 
   #askAgain() {
-    if (this.#missing.size > 0) this.#ask([...this.#missing], this.#dayToAsk());
+    this.#ask([...this.#missing]);
   }
 
   #miss(slot: Slot) {
@@ -194,15 +202,14 @@ export class HomeEngine {
         store.dispatch(
           setPrayerCache(withAnswer(this.#home.slots, store.getState().cacheData.prayerData, slot, answer)),
         );
+        if (slot === 'content') this.#set({ awaitsContent: false });
     }
   }
 
   #takeTimes(answer: unknown, day: Day) {
     const last = { day, place: this.#asked.place, answer };
     const fresh = readPrayerDay(last);
-    const prayerDay = fresh ?? this.#state.prayerDay;
-    if (prayerDay) this.#hold(prayerDay, day);
-    this.#set({ stale: !fresh });
+    this.#set({ prayerDay: fresh ?? this.#state.prayerDay, stale: !fresh });
     if (fresh) {
       store.dispatch(setLastPrayerTimes(last));
       this.#announcements.announce(fresh);
@@ -216,7 +223,7 @@ export class HomeEngine {
     this.#load();
   }
 
-  /** Finds the coming prayer; when the day has none left, the next day is asked for. */
+  /** Finds the coming prayer; when the day has none left, the next day's times are asked for. */
   #lookUp() {
     const { prayerDay, stale } = this.#state;
     if (!prayerDay) {
@@ -229,14 +236,14 @@ export class HomeEngine {
       this.#minutesLeft = Math.floor(secondsTo(coming.at, now) / 60);
       this.#set({ view: 'home', coming });
     } else {
-      this.#set({ view: 'loading' });
-      this.#load(dayAfter(dayOf(now)));
+      this.#set({ view: 'loading', prayerDay: forTomorrow(prayerDay, now) });
+      this.#ask(['times']);
     }
   }
 
   #onTick = () => {
     const now = new Date();
-    if (dayOf(now) !== this.#asked.on) this.#load();
+    if (dayOf(now) !== this.#loadedOn) this.#load();
     else if (this.#missing.size > 0 && now.getTime() >= this.#nextTry) {
       this.#pause = Math.min(2 * this.#pause, pause.longest);
       this.#askAgain();

@@ -7,7 +7,7 @@ import type { Day } from '@/platform/days';
 import { store } from '@/store/store';
 import type { HomeSpec, Slot } from './homeSpec';
 
-type Asking = { home: HomeSpec; slots: readonly Slot[]; day: Day; signal: AbortSignal };
+type Asking = { home: HomeSpec; day: Day; signal: AbortSignal };
 
 const isLoggedIn = () => store.getState().auth.isLoggedIn;
 const hasShop = () => isLoggedIn() && ownShopOf(store.getState()) !== undefined;
@@ -30,13 +30,11 @@ const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> =
   nothing: () => undefined,
 };
 
-/** Asks for all slots at once. Each answer is reported separately; `undefined` if it failed. */
-export function askAll(asking: Asking, onAnswer: (slot: Slot, answer: unknown) => void) {
-  for (const slot of asking.slots) {
-    void requests[slot](asking)
-      ?.catch(() => undefined)
-      .then(answer => {
-        if (!asking.signal.aborted) onAnswer(slot, answer);
-      });
-  }
+/** Asks for a slot. Its answer is `undefined` if the request failed; a request that was ended brings none. */
+export function askFor(slot: Slot, asking: Asking, onAnswer: (answer: unknown) => void) {
+  void requests[slot](asking)
+    ?.catch(() => undefined)
+    .then(answer => {
+      if (!asking.signal.aborted) onAnswer(answer);
+    });
 }

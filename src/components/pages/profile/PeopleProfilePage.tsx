@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { initChat } from '@/components/organism/chat/initChat';
 import { EmptyNote } from '@/components/organism/EmptyNote';
+import { Gone } from '@/components/organism/Gone';
 import { Icon } from '@/components/organism/Icon';
 import { PostGrid } from '@/components/organism/people/PostGrid';
 import { useFollow } from '@/components/organism/people/useFollow';
@@ -24,7 +25,7 @@ export function PeopleProfilePage({ route }: ScreenProps<'PeopleProfilePage'>) {
   const t = useText('kavelaProfile');
   const w = useWords(words);
   const { username, sharedImage } = route.params;
-  const { posts, profile, edit } = useProfile(username);
+  const { posts, profile, isGone, edit } = useProfile(username);
   const { isBusy, busy } = useBusy();
   const page = usePage();
   const { follow, busyWith } = useFollow((who, isFollowing) => {
@@ -37,6 +38,7 @@ export function PeopleProfilePage({ route }: ScreenProps<'PeopleProfilePage'>) {
   const write = () =>
     busy(() => initChat(username, { sharedImage, whenUnknown: () => toast(w('notInChats'), 'long') }));
 
+  if (isGone) return <Gone onLeave={() => page.close()}>{w('gone')}</Gone>;
   const head = profile && (
     <ProfileHead
       profile={profile}

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
-import { askPerson } from '@/components/organism/people/askPerson';
+import { lookForPerson } from '@/components/organism/people/askPerson';
 import { countOf } from '@/components/organism/people/keptProfile';
 import { type FeedPost, type PostPerson, readPerson, readPosts } from '@/components/organism/posts/post';
+import { saysGone } from '@/components/organism/posts/postNow';
 
 const SIZE = 12;
 
@@ -49,6 +50,8 @@ type Kept = {
 /** A person's profile with their posts, which come in the same answers. */
 export function useProfile(username: string, kept?: Kept) {
   const [held, setHeld] = useState(() => ({ username, profile: readProfile(kept?.reply) }));
+  /** The name of a person whom the service doesn't know. */
+  const [gone, setGone] = useState<string>();
   /** The changes made here. An answer that was asked for before them doesn't have them. */
   const changes = useRef<Partial<Profile>[]>([]);
   const posts = usePagedList<FeedPost>(
@@ -57,8 +60,10 @@ export function useProfile(username: string, kept?: Kept) {
       key: ({ postId }) => postId,
       async ask(page, _, signal) {
         const known = changes.current.length;
-        const reply = await askPerson(username, { page, pageLimit: SIZE, signal });
+        const answer = await lookForPerson(username, { page, pageLimit: SIZE, signal });
+        const { reply } = answer;
         const profile = readProfile(reply);
+        setGone(saysGone(answer) ? username : undefined);
         if (profile) setHeld({ username, profile: Object.assign(profile, ...changes.current.slice(known)) });
         if (profile && page === 1 && isRecord(reply)) kept?.keep(reply);
         return reply;
@@ -73,5 +78,5 @@ export function useProfile(username: string, kept?: Kept) {
     changes.current.push(change);
     setHeld(before => ({ ...before, profile: before.profile && { ...before.profile, ...change } }));
   };
-  return { posts, profile: held.username === username ? held.profile : undefined, edit };
+  return { posts, profile: held.username === username ? held.profile : undefined, isGone: gone === username, edit };
 }
