@@ -17,8 +17,8 @@ const slowestAnswer = (page: Page) =>
   );
 
 /**
- * The mall compared with a page that only shows texts, plus the answers that the mall waits for; and ten visits with
- * one.
+ * The mall compared with a page that only shows texts, plus the answers that the mall waits for; and ten visits
+ * compared with one.
  */
 export async function market(place: Place): Promise<Figure[]> {
   const start = () => phoneAtHome(place, `http://marvost.localhost:${place.app.port}/`, 'Remaining Time');

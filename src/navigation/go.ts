@@ -99,7 +99,7 @@ function inFront(): OpenPage[] {
 
 /** Whether the user is elsewhere than at the bottom tabs: on a page over them, or at the sign-in. */
 export function isInPage(): boolean {
-  // The app, its drawer's only entry, and the page in front there.
+  // The list begins with the app, and its drawer's only entry. The third is the page in front.
   const [root, , front] = inFront();
   return root?.name === 'Auth' || (front !== undefined && front.name !== 'BottomStack');
 }

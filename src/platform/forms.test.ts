@@ -39,7 +39,7 @@ import * as video from './video/index.web';
 import * as videoFiles from './videoFiles/index.web';
 import * as webPage from './webPage/index.web';
 
-// The app is typed against the code for phones, so that for browsers has to offer the same.
+// The app is typed against the code for phones, so the code for browsers has to offer the same.
 const forms = {
   ads: ads satisfies typeof import('./ads/index'),
   analytics: analytics satisfies typeof import('./analytics/index'),

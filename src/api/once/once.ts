@@ -98,11 +98,11 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     return { is: 'done', reply, found };
   }
 
-  let word: number | undefined;
-  const hush = () => word !== undefined && dismiss(word);
+  let notice: number | undefined;
+  const hush = () => notice !== undefined && dismiss(notice);
 
   function leaveOpen(said: Said): End<Found> {
-    if (row.what) word = toast(sentence(row.look || isFinal ? 'unclear' : 'unseen', said), 'long');
+    if (row.what) notice = toast(sentence(row.look || isFinal ? 'unclear' : 'unseen', said), 'long');
     return unclear;
   }
 

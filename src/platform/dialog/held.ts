@@ -9,7 +9,7 @@ export const Held = createContext<Map<string, string> | undefined>(undefined);
  */
 export function useHeldText(name: string, first = '') {
   const held = useContext(Held);
-  const [text, setText] = useState(() => held?.get(name) || first);
+  const [text, setText] = useState(() => held?.get(name) ?? first);
   const write = (next: string | ((text: string) => string)) =>
     setText(before => {
       const written = typeof next === 'string' ? next : next(before);

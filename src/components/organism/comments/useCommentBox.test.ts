@@ -1,4 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { createElement, type PropsWithChildren } from 'react';
+import { Held } from '@/platform/dialog/held';
 import { useCommentBox } from './useCommentBox';
 
 /** A box whose comment is still on its way; `end` tells whether it has arrived. */
@@ -42,6 +44,17 @@ test('a closed box keeps the typed text, but not a chosen emoji', async () => {
   await act(async () => second.result.current.write(() => 'Hal'));
   await second.unmount();
   expect((await open()).result.current.text).toBe('Hal');
+});
+
+test('an emoji that was deleted stays away when another page has covered the box', async () => {
+  const texts = new Map<string, string>();
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Held, { value: texts }, children);
+  const open = () => renderHook(() => useCommentBox('r', async () => true, '❤️'), { wrapper });
+  const first = await open();
+  expect(first.result.current.text).toBe('❤️');
+  await act(async () => first.result.current.write(() => ''));
+  await first.unmount();
+  expect((await open()).result.current.text).toBe('');
 });
 
 test('a box that closed too early opens with what did not arrive', async () => {

@@ -38,11 +38,12 @@ function changeCart(path: string, { productId, variantId, quantity, cartId }: Re
   const cart = path.includes('create') ? carts.at(-1) : carts.find(({ _id }) => _id === cartId);
   if (!cart) return { success: false, message: 'No such cart' };
   const by = Number(quantity) * (path.includes('remove') ? -1 : 1);
-  const known = cart.mallItems.find(item => item.productId === productId && item.variantId === text(variantId));
+  // The market puts new pieces of the tea into another item than the app means.
+  const kind = productId === 'tea' ? 'green' : text(variantId);
+  const known = cart.mallItems.find(item => item.productId === productId && item.variantId === kind);
   if (known) known.quantity += by;
   else if (by < 0) return { success: false, message: 'No such item' };
-  else
-    cart.mallItems.push({ _id: text(productId), productId: text(productId), variantId: text(variantId), quantity: by });
+  else cart.mallItems.push({ _id: text(productId), productId: text(productId), variantId: kind, quantity: by });
   cart.mallItems = cart.mallItems.filter(item => item.quantity > 0);
   return { success: true, cart: [cart] };
 }
@@ -142,6 +143,14 @@ test('pieces that the line adds twice are there as often as "+" was pressed', ()
     await removeFromCart({ ...goods, quantity: 1 });
     expect(held()).toEqual({ rice: 3 });
     expect(shown()).toEqual(held());
+  }));
+
+test('pieces that the market puts into another item are added once', () =>
+  onOwnClock(async () => {
+    become('maya');
+    isBad = false;
+    await addToCart({ productId: 'tea', variantId: '', quantity: 1, price: 5, shopId: 's' });
+    expect(held()).toEqual({ tea: 1 });
   }));
 
 test('an item that is deleted stays away, however late an earlier "-" arrives', () =>

@@ -213,10 +213,7 @@ export async function putUp({ _id: productId, shopId }: Product, price: string, 
 
 const inTurn = queue();
 
-/**
- * Runs `work` once all earlier changes to the cart are over: only then its reply tells what it has changed itself.
- * Presses on one product wait for each other in `once`, which holds up no other product.
- */
+/** Runs `work` once all earlier changes to the cart are over: only then its reply tells what it has changed itself. */
 export const inCart = <End>(work: () => Promise<End>): Promise<End> => inTurnOfAsker(inTurn, work);
 
 /** In ms: a cart that was read within this time isn't read again. */

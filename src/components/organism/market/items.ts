@@ -29,7 +29,7 @@ export function isOutOfStock(item: CartItem): boolean {
 /** The number of pieces that are left, if the item needs more. */
 export function tooFew(item: CartItem): number | undefined {
   const left = pieceOf(item)?.quantity ?? 0;
-  // 0 is no number here: not every seller counts.
+  // 0 doesn't mean that none are left: not every seller counts the pieces.
   return left > 0 && left < item.quantity ? left : undefined;
 }
 

@@ -9,7 +9,7 @@ type Props = {
   onDelete: () => void;
   /** Shows a key for the decimal point; without it the place stays empty. */
   hasPoint?: boolean;
-  /** Lower keys, for a page that shows more than them. */
+  /** Lower keys, for a page that shows other things too. */
   isLow?: boolean;
 };
 

@@ -93,6 +93,12 @@ test.each([
   expect(jest.mocked(call).mock.calls[0]?.[1]?.body).toEqual({ ...body, appName: expect.any(String) });
 });
 
+test.each(Object.entries(marketHomes))('%s tells a guest once that the market is down', async (_name, home) => {
+  jest.mocked(call).mockRejectedValue(new Error('The market is down'));
+  await open(home);
+  expect(screen.getAllByRole('button', { name: 'Try again' })).toHaveLength(1);
+});
+
 const from = 'minimart';
 const item = expect.objectContaining({ name: 'Drinks' });
 const categories = expect.arrayContaining([item]);

@@ -126,6 +126,7 @@ export const answerOf: Partial<Record<MarketBlock, 'shelves' | 'stores' | 'produ
   grid: 'shelves',
   sellGrid: 'shelves',
   parts: 'shelves',
+  banner: 'shelves',
   stores: 'stores',
   deals: 'products',
   newest: 'products',
