@@ -71,6 +71,14 @@ test('without a line the sign-in is tried again after ten seconds, with the same
   expect(server.to('login').map(({ body }) => body)).toEqual([{ username: 'token' }]);
 });
 
+test('a database that can’t be opened for the moment is tried again', async () => {
+  jest.spyOn(AppDatabase, 'setActiveDB').mockRejectedValueOnce(new Error('No room'));
+  void ChatService.connect({ loginToken });
+  await passTime(1000);
+  expect(server.to('login')).toHaveLength(0);
+  await until(isConnected);
+});
+
 test('a message that is written when the line is back signs in at once, and only once', async () => {
   server.goDown();
   void ChatService.connect({ loginToken });

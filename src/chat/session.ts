@@ -6,7 +6,6 @@ import { forgetStills } from '@/platform/filmStill';
 import { deletePushToken, pushToken } from '@/platform/notifications';
 import { deviceInfo, isIOS } from '@/platform/os';
 import { askPermission } from '@/platform/permissions';
-import { DatabaseBusy } from '@/platform/sqlite';
 import { loginSuccess } from '@/store/chat';
 import { connectRequest, disconnect, lineSuccess as lineOpened } from '@/store/connection';
 import { connectChatSDK, connectFailureChatSDK, connectSuccess, logoutChatSDK } from '@/store/session';
@@ -159,10 +158,10 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   connection = scope;
   try {
     await AppDatabase.setActiveDB();
-  } catch (error) {
+  } catch {
     store.dispatch(connectFailureChatSDK());
-    // Another tab of this address holds the database until it is closed.
-    if (error instanceof DatabaseBusy) scope.after(RETRY, () => void connect({ loginToken }));
+    // Another tab of this address can hold the database until it is closed, or the phone has no room for the moment.
+    scope.after(RETRY, () => void connect({ loginToken }));
     return;
   }
   if (scope.ended) return;
