@@ -155,6 +155,25 @@ async function givePoints(page: Page, points: string) {
   await press(page, 'Send');
 }
 
+test('money and points that aren’t known are no 0, and who asks for a balance that can’t be read is told so', async ({
+  page,
+  address,
+  control,
+}) => {
+  await control('faults', { match: 'wallet', do: 'down' });
+  await control('faults', { match: 'GET /social/user', do: 'drop' });
+  await page.goto(address());
+  await signIn(page);
+  await tab(page, 'Wallet');
+  await expect(page.getByRole('button', { name: 'Lumi –' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Rp –' })).toBeVisible();
+  await press(page, 'Refresh balance');
+  await expect(page.getByText('Your balance couldn’t be read.')).toBeVisible();
+  await control('faults', { match: 'wallet', do: 'up' });
+  await press(page, 'Refresh balance');
+  await expect(page.getByRole('button', { name: 'Rp 2.450.000' })).toBeVisible();
+});
+
 test('points go once, though no answer came, and both sides read of them', async ({
   page,
   browser,

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
-import { useWords, type Words } from '@/translations/words';
+import { useWords } from '@/translations/words';
 import { Button } from '../Button';
 import { Text } from '../Text';
+import { words } from './words';
 
 /** Shown in place of a balance that couldn't be read, with a button to try again. */
 export function UnreadBalance({ isBusy, onRetry }: { isBusy: boolean; onRetry: () => void }) {
@@ -18,10 +19,6 @@ export function UnreadBalance({ isBusy, onRetry }: { isBusy: boolean; onRetry: (
     </View>
   );
 }
-
-const words = {
-  unread: { en: 'Your balance couldn’t be read.', id: 'Saldo Anda tidak dapat dibaca.' },
-} satisfies Words;
 
 const styles = StyleSheet.create({
   balance: { flexShrink: 1, alignItems: 'flex-start', gap: space.xs },

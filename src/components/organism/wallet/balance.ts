@@ -10,7 +10,7 @@ let newest = 0;
 
 /** On when the newest answer didn't tell the balance: the stored one is older. */
 const unread = flag();
-export const useIsUnread = unread.useIsOn;
+export const { isOn: isUnread, useIsOn: useIsUnread } = unread;
 
 /** Asks for the balance. Only the last call gets an answer: an earlier one may be older than what is shown. */
 export async function askBalance(): Promise<ReadAnswer | undefined> {

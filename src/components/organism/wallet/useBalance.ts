@@ -7,6 +7,7 @@ import { alert } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { askBalance, keepBalance, useIsUnread } from './balance';
+import { grouped } from './rupiah';
 import { accountIn, notIndonesian } from './walletAnswers';
 
 const MINUTE = 60_000;
@@ -33,7 +34,8 @@ function useKept() {
  * each payment and by `refresh`. `take` handles the answer further.
  */
 export function useBalance(take?: (answer: ReadAnswer) => Promise<unknown>) {
-  const balance = useAppSelector(state => state.userData.balance);
+  const balance = number(useAppSelector(state => state.userData.balance)) ?? 0;
+  const isUnread = useIsUnread();
   const hasChanged = useAppSelector(state => state.userData.refreshBalance);
   const { isBusy, busy } = useBusy();
   const loads = useRef(0);
@@ -47,10 +49,10 @@ export function useBalance(take?: (answer: ReadAnswer) => Promise<unknown>) {
     if (answer) await (take ?? keep)(answer);
   };
   // A load doesn't wait for the one before, whose answer may be out of date by now.
-  const refresh = () => void busy(load, String(loads.current++));
-  const loadAtOnce = useEffectEvent(refresh);
+  const refresh = () => busy(load, String(loads.current++));
+  const loadAtOnce = useEffectEvent(() => void refresh());
 
-  useOnVisit(refresh);
+  useOnVisit(() => void refresh());
   useEffect(() => {
     // Several pages hear of a payment, but only the first one asks again.
     if (hasChanged && store.getState().userData.refreshBalance) loadAtOnce();
@@ -61,9 +63,11 @@ export function useBalance(take?: (answer: ReadAnswer) => Promise<unknown>) {
   }, []);
 
   return {
-    balance: number(balance) ?? 0,
+    balance,
+    /** The balance as text. A 0 that the wallet hasn't told may only mean that nothing is known. */
+    amount: isUnread && balance === 0 ? '–' : grouped(balance),
     /** The last answer didn't tell the balance, so the shown one may be old. */
-    isUnread: useIsUnread(),
+    isUnread,
     isBusy,
     /** The first request has ended, successfully or not. */
     isAsked,

@@ -3,7 +3,6 @@ import { call } from '@/api/call';
 import { at, isRecord, list, text } from '@/api/read';
 import { BannerCarousel } from '@/components/organism/BannerCarousel';
 import { CardStrip } from '@/components/organism/CardStrip';
-import { IconButton } from '@/components/organism/IconButton';
 import { IconGrid } from '@/components/organism/IconGrid';
 import { Image } from '@/components/organism/Image';
 import { LoadFailure } from '@/components/organism/LoadFailure';
@@ -14,7 +13,7 @@ import { SessionValidator } from '@/components/organism/session/SessionValidator
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
 import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
-import { grouped } from '@/components/organism/wallet/rupiah';
+import { RefreshBalance } from '@/components/organism/wallet/RefreshBalance';
 import { useBalance } from '@/components/organism/wallet/useBalance';
 import { edition, useEdition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';
@@ -89,17 +88,13 @@ export function FenvikHome() {
 }
 
 function BalanceStrip() {
-  const t = useText('app');
   const { themeColor } = useEdition();
-  const { balance, isBusy, refresh } = useBalance();
+  const { amount, isBusy, refresh } = useBalance();
   return (
     <View style={styles.strip}>
       <Image source={require('@/resource/icons/ovra.png')} style={styles.logo} resizeMode="contain" alt="OVRA" />
-      <BalanceLabel
-        base="Rp"
-        exponent={isBusy ? <ActivityIndicator size="small" color={themeColor} /> : grouped(balance)}
-      />
-      <IconButton icon="refresh" label={t('refreshBalance')} size={20} color={themeColor} onPress={refresh} />
+      <BalanceLabel base="Rp" exponent={isBusy ? <ActivityIndicator size="small" color={themeColor} /> : amount} />
+      <RefreshBalance refresh={refresh} />
     </View>
   );
 }

@@ -1,18 +1,16 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { IconButton } from '@/components/organism/IconButton';
 import { Image } from '@/components/organism/Image';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { useLate } from '@/components/organism/useLate';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
 import { UnclearPayments } from '@/components/organism/wallet/payments/UnclearPayments';
-import { grouped } from '@/components/organism/wallet/rupiah';
+import { RefreshBalance } from '@/components/organism/wallet/RefreshBalance';
 import { useEdition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';
 import { store, useAppSelector } from '@/store/store';
 import { refreshVuzeZovaro } from '@/store/wallet';
-import { useText } from '@/translations/useText';
 import { useAccount } from './useAccount';
 import { usePoints } from './usePoints';
 import { WalletOverlays } from './WalletOverlays';
@@ -80,8 +78,7 @@ const Pill = ({ logo, base, exponent, isChosen, onPress, children }: PillProps) 
 
 type BalanceProps = ReturnType<typeof useAccount>['balance'] & Pick<PillProps, 'isChosen' | 'onPress'>;
 
-function Balance({ balance, isBusy, refresh, ...pill }: BalanceProps) {
-  const t = useText('app');
+function Balance({ amount, isBusy, refresh, ...pill }: BalanceProps) {
   const { themeColor } = useEdition();
   const isLoading = useLate(isBusy, 500);
   return (
@@ -89,9 +86,9 @@ function Balance({ balance, isBusy, refresh, ...pill }: BalanceProps) {
       {...pill}
       logo={require('@/resource/icons/ovra.png')}
       base="Rp"
-      exponent={isLoading ? <ActivityIndicator size="small" color={themeColor} /> : grouped(balance)}
+      exponent={isLoading ? <ActivityIndicator size="small" color={themeColor} /> : amount}
     >
-      <IconButton icon="refresh" label={t('refreshBalance')} size={20} color={themeColor} onPress={refresh} />
+      <RefreshBalance refresh={refresh} />
     </Pill>
   );
 }
@@ -107,7 +104,7 @@ function Points({ isChosen, onPress }: Pick<PillProps, 'isChosen'> & { onPress: 
     <Pill
       logo={require('@/resource/icons/coins.png')}
       base="Lumi"
-      exponent={String(points || 0)}
+      exponent={points === '' ? '–' : String(points)}
       isChosen={isChosen}
       onPress={choose}
     />

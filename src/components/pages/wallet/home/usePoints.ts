@@ -15,10 +15,10 @@ async function load(username: string) {
   const own = newest;
   store.dispatch(refreshVuzeZovaro(false));
   const user = at(await askPerson(username).catch(() => undefined), 'user');
-  if (own === newest && isRecord(user)) store.dispatch(setVuzeZovaro(number(user.vuzeZovaro) ?? ''));
+  if (own === newest && isRecord(user)) store.dispatch(setVuzeZovaro(number(user.vuzeZovaro) ?? 0));
 }
 
-/** The Lumi points, as the service told them last. They load when the wallet opens, and when some have moved. */
+/** The Lumi points, as the service told them last; empty until it has. They load when the wallet opens, and when some have moved. */
 export function usePoints() {
   const points = useAppSelector(state => state.wallet.vuzeZovaro);
   const hasChanged = useAppSelector(state => state.wallet.refreshLumi);
