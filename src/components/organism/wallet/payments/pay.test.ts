@@ -725,6 +725,9 @@ describe('for goods, of which the service takes each item of the cart once', () 
     expect(older).not.toBe(kept);
     await entries.set('payments', older);
     expect(await isUnclear('honey')).toBe(true);
+    // Those versions also kept payments that were over.
+    await entries.set('payments', older.replace('"body":', '"isPaid":true,"body":'));
+    expect(await isUnclear('honey')).toBe(false);
   });
 
   it('sends the same items again, and tells of one order once however it was paid', async () => {
