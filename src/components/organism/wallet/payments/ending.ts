@@ -1,4 +1,5 @@
 import { unlessLeft } from '@/api/asker';
+import { canStillArrive } from '@/api/once/attempts';
 import { unread } from '@/api/unread';
 import { alert, pageSeen } from '@/platform/notices';
 import { store } from '@/store/store';
@@ -58,11 +59,17 @@ function close(payment: Payment, traced: Traced, by: Teller) {
   );
 }
 
+/** The latest payments whose copies the history can't tell from other payments. */
+let latest: readonly Payment[] = [];
+
 /** Tells the user if the line has brought a payment twice, and both were paid: only they can ask for one back. */
 async function tellIfTwice(payment: Payment) {
   const { order, sentAt } = payment;
-  // The second row can be an earlier payment that has arrived now: the next look tells of it.
-  if ((await openPayments.read()).some(other => isAlike(other, payment)) || (await timesPaid(payment)) < 2) return;
+  latest = [...latest.filter(canStillArrive), payment];
+  if ((await timesPaid(payment)) < 2) return;
+  // The second row can be a similar payment that the user wanted, too.
+  const others = [...(await openPayments.read()), ...latest].filter(other => !isSamePayment(other, payment));
+  if (others.some(other => isAlike(other, payment))) return;
   const text = wordOf(words, 'paidTwice', { amount: inMoney(order), who: receiverName(order.to) });
   const news = { id: `paid twice ${sentAt}`, text };
   await unread.note(news);

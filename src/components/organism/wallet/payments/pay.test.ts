@@ -368,7 +368,7 @@ describe('at a shop, whose payments have no id beforehand', () => {
   /** The history before the payment, and after it. */
   const histories = (before: Reply, after: Reply) => {
     const answers = [before, after];
-    Object.defineProperty(service, 'checkActivities', { get: () => answers.shift() ?? after });
+    Object.defineProperty(service, 'checkActivities', { get: () => answers.shift() ?? after, configurable: true });
   };
 
   it.each<[string, Reply, Reply, Reply, string]>([
@@ -388,21 +388,45 @@ describe('at a shop, whose payments have no id beforehand', () => {
     expect([is, ...Object.values(more)].join(' ')).toBe(end);
   });
 
+  const looks = () => pathsAsked().filter(path => path === 'checkActivities').length;
+  const aMoment = async () => {
+    for (let turns = 0; turns < 50; turns += 1) await new Promise(setImmediate);
+  };
+
   it.each([
     [
       'twice',
+      'Toko Roti',
       rows('old', 'new', 'copy'),
-      [expect.stringMatching(/^Your history shows Rp 5.000 to Warung Melati twice/)],
+      [expect.stringMatching(/^Your history shows Rp 5.000 to Toko Roti twice/)],
     ],
-    ['once', rows('old', 'new'), []],
-  ])('tells who has paid %s', async (_times, after, news) => {
+    ['once', 'Toko Kue', rows('old', 'new'), []],
+  ])('tells who has paid %s', async (_times, name, after, news) => {
     service.paymentQR = ok;
     histories(rows('old'), after);
-    expect(await pay(atShop)).toEqual({ is: 'paid' });
-    const looks = () => pathsAsked().filter(path => path === 'checkActivities').length;
-    while (looks() < 2 || told.length < news.length) await new Promise(resolve => setTimeout(resolve));
-    await lookUnlessPaying();
+    expect(await pay({ ...atShop, to: { accountId: 'code', name } })).toEqual({ is: 'paid' });
+    while (looks() < 2) await new Promise(setImmediate);
+    await aMoment();
     expect(told).toEqual(news);
+  });
+
+  it('takes no second payment that its user wanted for a copy, however late the history shows each', async () => {
+    const at = (till: string): PaymentOrder => ({
+      ...atShop,
+      to: { accountId: till, name: 'Kopi Senja' },
+      body: { ...body, qrCodeValue: till },
+    });
+    const slow = Promise.withResolvers<Answer>();
+    service.paymentQR = ok;
+    histories(rows(), slow.promise);
+    expect(await pay(at('till 1'))).toEqual({ is: 'paid' });
+    while (looks() < 2) await new Promise(setImmediate);
+    histories(rows(), rows('new', 'second'));
+    expect(await pay(at('till 2'))).toEqual({ is: 'paid' });
+    slow.resolve({ status: 200, body: JSON.stringify(rows('new', 'second')) });
+    while (looks() < 4) await new Promise(setImmediate);
+    await aMoment();
+    expect(told).toEqual([]);
   });
 
   it('asks nothing about another shop that gets as much', async () => {

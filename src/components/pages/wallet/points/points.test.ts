@@ -33,6 +33,8 @@ const mockService = {
   gifts: [] as Gift[],
   points: 25,
   isGood: true,
+  /** The time in ms that each of the next requests takes longer on its way. */
+  delays: [] as number[],
   /**
    * The gifts that the line has sent twice by itself. Nobody can find that out, since the history doesn't say who got
    * them.
@@ -50,7 +52,7 @@ async function mockRequest({ url, body }: { url: string; body?: string }) {
     await mockPhone.whileAlive(undefined, app);
     throw new Error('No answer');
   };
-  await new Promise(rest => setTimeout(rest, 20 + mockChance() * 200));
+  await new Promise(rest => setTimeout(rest, (mockService.delays.shift() ?? 0) + 20 + mockChance() * 200));
   if (!url.endsWith('/sendVuzezovaro')) {
     const transactions = mockService.gifts.map(({ vuzeZovaro }) => ({ type: 'sent', vuzeZovaro })).reverse();
     const requests = ['5', '6'].map(points => ({ _id: points, requestByUsername: 'budi', vuzeZovaro: points }));
@@ -185,4 +187,18 @@ it.each([
   await jest.advanceTimersByTimeAsync(8000);
   expect((await end).is).toBe('done');
   expect(mockNews.filter(text => text.startsWith('Your history shows 5 Lumi points twice'))).toHaveLength(news);
+});
+
+it('the next gift isn’t taken for a copy when the history is slow', async () => {
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  Object.assign(mockService, { gifts: [], points: 12, isGood: true, delays: [0, 0, 10_000] });
+  const give = startApp();
+  for (const username of ['budi', 'citra']) {
+    const end = give({ username, name: username, points: '5' });
+    await jest.advanceTimersByTimeAsync(2000);
+    expect((await end).is).toBe('done');
+  }
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(mockNews).toEqual([]);
 });

@@ -80,15 +80,20 @@ async function whyNotAnswered(requestId: string) {
 /** Two requests of the same person are answered separately. */
 const keyOf = ({ username, requestId = '' }: Gift) => `${username} ${requestId}`;
 
+/** The number of gifts that were sent since the app started. */
+let gifts = 0;
+
 /** Tells the user if the line has brought their gift twice by itself: only the receiver can give points back. */
 async function tellIfTwice(gift: Gift) {
+  const sentBefore = gifts;
   const sent = (await attempts.all()).filter(({ row, said }) => row === 'points' && isSame(said, gift));
   const [attempt] = sent;
   // A user who has sent the gift twice wanted both.
   if (!attempt || sent.length > 1) return;
   const { points, name: who } = gift;
   const there = (await pointsSent()).filter(one => !attempt.before.includes(one.id) && one.points === number(points));
-  if (there.length < 2) return;
+  // The history may have been slow, and show the next gift too.
+  if (there.length < 2 || gifts > sentBefore) return;
   await tellUntilRead({ id: `points ${attempt.mark}`, text: wordOf(words, 'pointsTwice', { points, who }) });
 }
 
@@ -106,6 +111,7 @@ export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[numb
     if (former) return notSent(wordOf(words, 'pointsFirst', { points, who: former.name }));
     const problem = requestId && (await whyNotAnswered(requestId));
     if (problem) return problem;
+    gifts += 1;
     const outcome = await change('social.sendVuzeZovaro', { body: { username, vuzeZovaro: points } });
     store.dispatch(refreshVuzeZovaro(true));
     return outcome;
