@@ -41,16 +41,16 @@ export function useBasketActions(from: Half) {
     },
   };
   const run = (action: keyof typeof actions, item: CartItem) => {
-    taps.current += 1;
-    // Each tap on "+" counts: they don't wait for each other, and the cart takes them in turn.
-    const tap = action === 'add' && `tap ${taps.current}`;
     const left = item.quantity - (leaving.current.get(item._id) ?? 0);
     const isLast = left <= 1 || isLeast({ ...item, quantity: left });
-    // Each tap on "-" counts too. Only the one that takes out the whole item waits until its user sees what is left.
+    // A tap that takes out the whole item waits until its user sees how many pieces are left.
     if (action === 'remove' && isLast && left < item.quantity) return;
-    const piece = action === 'remove' && !isLast && `${item._id} ${left}`;
-    if (piece) leave(item._id, 1);
-    void busy(() => actions[action](item), tap || piece || '').finally(() => piece && leave(item._id, -1));
+    const pieces = action === 'remove' && !isLast ? 1 : 0;
+    leave(item._id, pieces);
+    taps.current += 1;
+    // Each other tap on "+" and "-" counts: they don't wait for each other, and the cart takes them in turn.
+    const thing = action === 'add' || pieces ? `tap ${taps.current}` : '';
+    void busy(() => actions[action](item), thing).finally(() => leave(item._id, -pieces));
   };
   return { isBusy, run };
 }
