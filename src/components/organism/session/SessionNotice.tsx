@@ -16,7 +16,10 @@ export function SessionNotice() {
   const isLeaving = signingOut.useIsOn();
   const [unsent, setUnsent] = useState<Awaited<ReturnType<typeof unsentThings>>>();
   useEffect(() => {
-    if (isRejected) void unsentThings().then(setUnsent);
+    if (!isRejected) return;
+    void unsentThings().then(setUnsent);
+    // The next user has other things.
+    return () => setUnsent(undefined);
   }, [isRejected]);
   return (
     <>

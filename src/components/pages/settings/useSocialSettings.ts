@@ -19,6 +19,8 @@ export function useSocialSettings() {
   /** If a switch was pressed while this request was running, its reply is older than what the user sees. */
   const load = async (): Promise<SocialSettings | undefined> => {
     const before = flips.current;
+    // An answer from before the last change would turn its switch back.
+    await lastSent.current?.catch(() => undefined);
     const found = await askChoices().catch(() => undefined);
     if (found && flips.current === before) setSettings(found);
     return found;
@@ -41,7 +43,6 @@ export function useSocialSettings() {
     const end = await sent;
     if (end.is === 'done') return;
     tellFailure(end, 'Failed, please try again');
-    await lastSent.current;
     // Without a connection, the switch goes back to the last known state.
     if (!(await load()) && lastSent.current === sent) setSettings(known);
   };
