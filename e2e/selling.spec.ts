@@ -71,7 +71,17 @@ test('a listing outlives the app, and is there once although its answer got lost
   await press(page, 'OK');
   expect((await log()).filter(({ path }) => path === '/shop/product/v2/create')).toHaveLength(1);
   await visit(page, 'MyListing', { screen: 'Selling', params: {} });
-  await expect(page.getByRole('button', { name: 'Rp 85000 Lampu tidur kayu' })).toHaveCount(1);
+  const listing = page.getByRole('button', { name: /^Rp \d+ Lampu tidur kayu/ });
+  await expect(listing).toHaveCount(1);
+
+  await listing.click();
+  await page.getByLabel('Price', { exact: true }).fill('80.000');
+  const reads = async () => (await log()).filter(({ path }) => path === '/shop/product/myListing').length;
+  const before = await reads();
+  await press(page, 'Update Post');
+  await press(page, 'OK');
+  await expect(listing).toHaveAccessibleName(/80000/);
+  expect(await reads()).toBe(before + 1);
 });
 
 test('a listing leaves the page once it is withdrawn, however late its user’s wish arrives', async ({

@@ -11,10 +11,10 @@ import { DAY_FORM, dateText, MOMENT_FORM, priceLine, statusLabel } from '@/compo
 import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { PopupMenu } from '@/components/organism/PopupMenu';
 import { Text } from '@/components/organism/Text';
+import { useNewsInFront } from '@/components/organism/useNewsInFront';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { openPage, type ScreenProps } from '@/navigation/go';
-import { useNews } from '@/platform/useNews';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { type OrderRow, orderPages, type Sought } from './orderPages';
@@ -32,7 +32,7 @@ export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'
   const [sought, setSought] = useState(nothing);
   const [isChoosing, setChoosing] = useState(false);
   const { name, itemStatus } = sought;
-  useNews(orderChanged, () => void orders.renew());
+  useNewsInFront(orderChanged, () => void orders.renew());
   useOnVisit(() => void orders.visit());
   const isSeeking = name !== '' || itemStatus !== '';
 

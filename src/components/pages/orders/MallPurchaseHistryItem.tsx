@@ -29,11 +29,11 @@ import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useNewsInFront } from '@/components/organism/useNewsInFront';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
-import { useNews } from '@/platform/useNews';
 import { useText } from '@/translations/useText';
 import { StatusChip } from './StatusChip';
 
@@ -55,7 +55,7 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
   const { data: order, hasFailed, isLoading, reload } = useReply(signal => loadOrder(item._id, signal), item._id);
   const { isBusy, busy } = useBusy();
   const renew = () => void (order && reload());
-  useNews(orderChanged, renew);
+  useNewsInFront(orderChanged, renew);
   useOnVisit(renew);
 
   const leave = async (title: string, said: string) => {

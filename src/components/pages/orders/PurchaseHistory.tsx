@@ -11,12 +11,12 @@ import { cancelItem, cancelQuestion, tellRefused } from '@/components/organism/o
 import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useNewsInFront } from '@/components/organism/useNewsInFront';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
-import { useNews } from '@/platform/useNews';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { itemPages, type OrderRow } from './orderPages';
@@ -30,7 +30,7 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   const items = usePagedList(itemPages(from));
   const { isBusy, busy } = useBusy();
   const reload = () => void items.renew();
-  useNews(orderChanged, reload);
+  useNewsInFront(orderChanged, reload);
   useOnVisit(() => void items.visit());
 
   async function cancel({ order, item }: OrderRow) {

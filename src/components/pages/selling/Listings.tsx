@@ -11,10 +11,10 @@ import { ProductRow } from '@/components/organism/market/ProductRow';
 import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useNewsInFront } from '@/components/organism/useNewsInFront';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
-import { useNews } from '@/platform/useNews';
 import { type Listing, listingPages } from './ownListings';
 import { withdrawListing } from './submitListing';
 
@@ -55,9 +55,9 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   const { loading, refresh, renew, remove } = list;
   // Another page may have changed any of the listings.
   useOnVisit(() => void list.visit());
-  useNews(orderChanged, () => void renew());
+  useNewsInFront(orderChanged, () => void renew());
   // The running load may be older than the change, so it begins again.
-  useNews(goodsChanged, () => void (loading === 'first' ? refresh() : renew()));
+  useNewsInFront(goodsChanged, () => void (loading === 'first' ? refresh() : renew()));
 
   const cancelSale = async (listing: Listing) => {
     const text = `Do you want to cancel sell of ${listing.title}?`;

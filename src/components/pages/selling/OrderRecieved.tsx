@@ -16,12 +16,12 @@ import { UPDATED } from '@/components/organism/orders/orderActions';
 import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useNewsInFront } from '@/components/organism/useNewsInFront';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
-import { useNews } from '@/platform/useNews';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
@@ -54,7 +54,7 @@ function Received() {
   const list = usePagedList(receivedPages);
   const { busyWith, busy } = useBusy();
   const renew = () => void list.renew();
-  useNews(orderChanged, renew);
+  useNewsInFront(orderChanged, renew);
   useOnVisit(() => void list.visit());
 
   /** Sends the decision, and then reads the order again: it tells how things are, whatever the answer was. */
