@@ -130,6 +130,11 @@ test('a new place and the end of the day have only the times asked for again', a
   expect(store.getState().cacheData.prayerData).toContain(content);
 });
 
+test('icons that can’t be loaded keep no room free above the news', async () => {
+  replies['social.getNovarenVideos'] = noAnswer;
+  expect((await open()).state().awaitsContent).toBe(false);
+});
+
 test('a clock that is set forward or back is noticed', async () => {
   const home = await open();
   jest.setSystemTime(new Date('2027-01-01T17:00:00'));

@@ -25,7 +25,7 @@ export type HomeState = {
   stale: boolean;
   /** Stays true once the plan was offered; the user decides whether it still shows. */
   offersPlan: boolean;
-  /** The page's icons and banners have never come yet, and are still asked for. */
+  /** The page's icons and banners are asked for, for the first time. */
   awaitsContent: boolean;
 };
 
@@ -186,6 +186,7 @@ export class HomeEngine {
 
   #take(slot: Slot, answer: unknown, day: Day) {
     if (slot === 'times') return this.#takeTimes(answer, day);
+    if (slot === 'content') this.#set({ awaitsContent: false });
     if (answer === undefined) return this.#miss(slot);
     switch (slot) {
       case 'keys':
@@ -202,7 +203,6 @@ export class HomeEngine {
         store.dispatch(
           setPrayerCache(withAnswer(this.#home.slots, store.getState().cacheData.prayerData, slot, answer)),
         );
-        if (slot === 'content') this.#set({ awaitsContent: false });
     }
   }
 
