@@ -59,6 +59,13 @@ test('buttons that open under the finger take no press that was meant for the ne
   await start(page, address());
   await visit(page, 'ShippingAddress', { shipping: true });
   const [first, second] = [page.getByRole('radio').first(), page.getByRole('radio').nth(1)];
+  // Below the last address stands no other one, so the next tap counts, however quick.
+  await page.getByRole('radio').last().click();
+  const choice = await page.getByRole('button', { name: 'Select this address' }).boundingBox();
+  await page.mouse.click((choice?.x ?? 0) + 20, (choice?.y ?? 0) + 20);
+  await expect(first).toHaveCount(0);
+
+  await visit(page, 'ShippingAddress', { shipping: true });
   await expect(second).toBeVisible();
   await second.click();
   const next = await second.boundingBox();

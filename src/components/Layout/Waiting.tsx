@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '@/components/organism/Spinner';
 import { useEdition } from '@/config/edition';
 import { space } from '@/config/theme';
 
@@ -8,20 +8,12 @@ type Props = {
   isOver?: boolean;
 };
 
-/** Code and data that come within this time, in ms, show no spinner. */
-const MOMENT = 150;
-
 /** Shown in place of a page while its code or its first data load. */
 export function Waiting({ isOver }: Props) {
   const { themeColor } = useEdition();
-  const [isSlow, setSlow] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), MOMENT);
-    return () => clearTimeout(timer);
-  }, []);
   return (
     <View style={[styles.space, isOver && styles.over]} aria-busy>
-      {isSlow && <ActivityIndicator size="large" color={themeColor} />}
+      <Spinner size="large" color={themeColor} />
     </View>
   );
 }

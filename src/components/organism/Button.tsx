@@ -5,6 +5,7 @@ import { color, radius, space, type } from '@/config/theme';
 import { useIsTold } from '@/platform/notices/useIsTold';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
+import { useLate } from './useLate';
 
 type Props = {
   title: string;
@@ -71,9 +72,11 @@ export function Button(props: Props) {
   );
 }
 
-/** Shows a spinner in place of a busy button's text, except while the user is told or asked something. */
-const Turning = ({ ink, children }: { ink: string; children: ReactNode }) =>
-  useIsTold() ? children : <ActivityIndicator size="small" color={ink} />;
+/** Shows a spinner in place of a busy button's text after a moment, except while the user is told or asked something. */
+function Turning({ ink, children }: { ink: string; children: ReactNode }) {
+  const isTold = useIsTold();
+  return useLate(!isTold) ? <ActivityIndicator size="small" color={ink} /> : children;
+}
 
 const styles = StyleSheet.create({
   button: {

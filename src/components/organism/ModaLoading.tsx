@@ -7,6 +7,7 @@ import { Button } from './Button';
 import { Overlay } from './Overlay';
 import { ProgressBar } from './ProgressBar';
 import { Text } from './Text';
+import { useLate } from './useLate';
 
 type Props = {
   isVisible: boolean;
@@ -18,8 +19,8 @@ type Props = {
 };
 
 /**
- * Covers the screen while a request runs, and makes way for messages and questions. The user can close it only where
- * the request can be cancelled.
+ * Covers the screen while a request runs, and makes way for messages and questions. It takes all presses at once, and
+ * shows after a moment. The user can close it only where the request can be cancelled.
  */
 export const ModaLoading = (props: Props) => <Loading {...props} width="70%" />;
 
@@ -30,8 +31,9 @@ function Loading({ isVisible, desc, part, onCancel, width }: Props & { width?: `
   const t = useText('app');
   const { themeColor } = useEdition();
   const isTold = useIsTold();
+  const isOpen = isVisible && !isTold;
   return (
-    <Overlay isVisible={isVisible && !isTold} label={desc} style={{ width }}>
+    <Overlay isVisible={isOpen} isClear={!useLate(isOpen)} label={desc} style={{ width }}>
       {part === undefined ? (
         <View style={styles.row} aria-live="polite">
           <ActivityIndicator size="small" color={themeColor} />

@@ -12,6 +12,8 @@ type Props = {
   label?: string;
   /** Fades in and out, where the phone can. */
   fades?: boolean;
+  /** Takes the presses, but shows nothing yet. */
+  isClear?: boolean;
   /** Called when the overlay has gone, and the system can open something else. */
   onClosed?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -22,12 +24,14 @@ type Props = {
  * A white box over the whole screen. It comes and goes at once, unless it `fades`. Text that may be long goes into a
  * `LongText`.
  */
-export function Overlay({ isVisible, onDismiss, label, fades, onClosed, style, children }: Props) {
+export function Overlay({ isVisible, onDismiss, label, fades, isClear, onClosed, style, children }: Props) {
   return (
     <Dialog isVisible={isVisible} label={label} fades={fades} onDismiss={onDismiss} onClosed={onClosed}>
-      <Shade onDismiss={onDismiss}>
-        <View style={[styles.box, style]}>{children}</View>
-      </Shade>
+      {!isClear && (
+        <Shade onDismiss={onDismiss}>
+          <View style={[styles.box, style]}>{children}</View>
+        </Shade>
+      )}
     </Dialog>
   );
 }

@@ -2,7 +2,7 @@ import { idFrom } from '../../../ids.ts';
 import type { People, User } from '../../../people.ts';
 import { digitsFrom } from '../../wallet/digits.ts';
 import { addressesOf } from '../addresses.ts';
-import type { Half, Product } from '../products.ts';
+import { type Half, isSoldOut, type Product } from '../products.ts';
 import type { Market } from '../state.ts';
 import { CASH, type ItemStatus, itemOf, type Order } from './order.ts';
 import { quoteOf, ways } from './placing.ts';
@@ -40,7 +40,9 @@ export function pastOrders(market: Market, { buyer, half, count, from, hoursAgo 
   const [address] = addressesOf(buyer).address;
   return Array.from({ length: count }, (_, n): Order => {
     const fate = fates[n] ?? overFates[n % overFates.length] ?? 'completed';
-    const [first, ...others] = [0, 1, 2].flatMap(step => goods[(n * 7 + step * 31) % goods.length] ?? []);
+    // Their seller can still accept the offers.
+    const choice = fate === 'offer' ? goods.filter(product => !isSoldOut(product)) : goods;
+    const [first, ...others] = [0, 1, 2].flatMap(step => choice[(n * 7 + step * 31) % choice.length] ?? []);
     const products = [first, ...(n % 4 === 1 ? others : [])].flatMap(product => product ?? []);
     const inCash = first !== undefined && isInCash(first, n);
     const createdAt = new Date(Date.now() - (hoursAgo + n * 14) * HOUR);

@@ -3,6 +3,7 @@ import { color } from '@/config/theme';
 import { useWords } from '@/translations/words';
 import { IconButton } from '../IconButton';
 import { requireAccount } from '../session/requireAccount';
+import { useLate } from '../useLate';
 import type { Half } from './halves';
 import { pressHeart, useHeart } from './hearts';
 import type { Product } from './product';
@@ -19,7 +20,7 @@ type Props = {
 export function HeartButton({ product, productsFrom, onAdd }: Props) {
   const w = useWords(words);
   const { isOn, isBusy } = useHeart(product);
-  if (isBusy) {
+  if (useLate(isBusy)) {
     return (
       <View style={styles.busy} role="progressbar" aria-label={w('favourite')}>
         <ActivityIndicator size="small" color={color.danger} />

@@ -57,7 +57,7 @@ export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
   const markedId = marked ?? (addressOf(prefilledAddress) ?? current)?._id;
   // The buttons of the marked address open where the next row stood.
   const rows = addresses?.flatMap(({ _id }) => (_id === markedId ? [_id, 'buttons'] : [_id])) ?? [];
-  const hasMoved = useHasMoved(addresses ? [...rows, 'end'] : []);
+  const hasMoved = useHasMoved(rows);
 
   const byCourier = from === 'mall';
   const open = (more: { titleText: string; data?: Address; prefill?: unknown }) =>

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useContactNames } from '@/chat/ContactNames';
 import { IconButton } from '@/components/organism/IconButton';
+import { Spinner } from '@/components/organism/Spinner';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
@@ -86,7 +87,7 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
         rows={rows}
         keyOf={({ message }) => message._id}
         draw={row => <MessageItem row={row} place={place} reader={reader} speech={speech} actions={actions} />}
-        header={hasOlder ? <ActivityIndicator color={themeColor} style={styles.older} /> : null}
+        header={hasOlder ? <Spinner color={themeColor} style={styles.older} /> : null}
         onMove={move}
       />
       {isFar && (

@@ -3,6 +3,7 @@ import { ChatService } from '@/chat/ChatService';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
+import { useLate } from '@/components/organism/useLate';
 import { useEdition } from '@/config/edition';
 import { color, pressedLine, space, type } from '@/config/theme';
 import type { UploadRecord } from '@/database/tables';
@@ -30,8 +31,10 @@ function Upload({ upload }: { upload: UploadRecord }) {
   const w = useWords(words);
   const { themeColor } = useEdition();
   const { name, error, progress, sentAfter } = upload;
+  const isLate = useLate(true);
   /** The file may have arrived after all. If it is sent again, it is still there only once. */
   const isUnclear = error && sentAfter !== null;
+  if (!error && !isLate) return null;
   return (
     <View role="group" aria-label={name ?? ''} style={styles.row}>
       <Icon

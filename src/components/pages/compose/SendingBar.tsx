@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { ProgressBar } from '@/components/organism/ProgressBar';
+import { useLate } from '@/components/organism/useLate';
 import { space } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -17,6 +18,8 @@ type Props = {
 export function SendingBar({ sending: { part, isCancelled, cancel }, text }: Props) {
   const t = useText('app');
   const w = useWords(words);
+  // Otherwise the page would jump down and up again.
+  if (!useLate(true)) return null;
   return (
     <View style={styles.box}>
       <ProgressBar part={part} text={text} said={isCancelled ? w('cancelling') : text} />

@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useDeferredValue, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual } from 'react-redux';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
@@ -15,6 +15,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openNews, playVideo } from '@/components/organism/news';
 import { chosenPlace } from '@/components/organism/prayer/places';
 import type { PrayerName, Times } from '@/components/organism/prayer/prayers';
+import { Spinner } from '@/components/organism/Spinner';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
@@ -72,7 +73,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
       {isFocused && <StatusBar style={home.head.dark ? 'dark' : 'light'} />}
       {home.head.dark && <View style={[styles.status, { height: top }]} />}
       {isFetching && home.documents.showsDownload && <ModaLoading isVisible desc="Downloading file..." />}
-      {view === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.page} />}
+      {view === 'loading' && <Spinner size="large" color={color.white} style={styles.page} />}
       {view === 'failed' && <LoadFailure onRetry={engine.refresh} />}
       {view !== 'home' && <HomeToolbar head={home.head} />}
       {view === 'home' && coming && prayerDay && (

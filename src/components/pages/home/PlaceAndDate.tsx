@@ -3,6 +3,7 @@ import { Icon } from '@/components/organism/Icon';
 import { Image } from '@/components/organism/Image';
 import { chosenPlace } from '@/components/organism/prayer/places';
 import { Text } from '@/components/organism/Text';
+import { useLate } from '@/components/organism/useLate';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
@@ -19,7 +20,7 @@ type Props = {
 
 export function PlaceAndDate({ home, prayerDay: { place, hijri, date }, isNewest }: Props) {
   const { themeColor } = useEdition();
-  const isMoving = useAppSelector(state => chosenPlace(state).spot !== place.spot) && isNewest;
+  const isMoving = useLate(useAppSelector(state => chosenPlace(state).spot !== place.spot) && isNewest);
   return (
     <View style={styles.row}>
       <Pressable

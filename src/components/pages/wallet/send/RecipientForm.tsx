@@ -4,6 +4,7 @@ import { Icon } from '@/components/organism/Icon';
 import { InPlace } from '@/components/organism/InPlace';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useLate } from '@/components/organism/useLate';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { useEdition } from '@/config/edition';
@@ -53,6 +54,8 @@ export function RecipientForm(props: Props) {
   const { isBusy, busy } = useBusy();
   const isPaying = underWay.useIsOn();
   const isTold = useIsTold();
+  const isCovered = isBusy && !isPaying && !isTold;
+  const isLate = useLate(isCovered);
   useFormInSight(hasKeypad);
 
   const run: Run = task =>
@@ -122,9 +125,9 @@ export function RecipientForm(props: Props) {
           onStranger={findStranger && (stranger => lookUp(stranger, findStranger))}
         />
       )}
-      {isBusy && !isPaying && !isTold && (
-        <View aria-busy style={styles.cover}>
-          <ActivityIndicator size="large" color={themeColor} />
+      {isCovered && (
+        <View aria-busy style={[styles.cover, isLate && styles.veil]}>
+          {isLate && <ActivityIndicator size="large" color={themeColor} />}
         </View>
       )}
       <PaymentCover isPaying={isBusy} />
@@ -144,6 +147,6 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 0.7)',
   },
+  veil: { backgroundColor: 'rgba(255, 255, 255, 0.7)' },
 });
