@@ -11,7 +11,7 @@ test('a request that is answered at once darkens no screen', async () => {
       <ModaLoading isVisible desc="Loading ..." />
     </SafeAreaProvider>,
   );
-  await wait(100);
+  await wait(250);
   expect(screen.queryByText('Loading ...')).toBeNull();
   await wait(100);
   expect(screen.getByText('Loading ...')).toBeTruthy();

@@ -33,7 +33,7 @@ function Loading({ isVisible, desc, part, onCancel, width }: Props & { width?: `
   const isTold = useIsTold();
   const isOpen = isVisible && !isTold;
   return (
-    <Overlay isVisible={isOpen} isClear={!useLate(isOpen)} label={desc} style={{ width }}>
+    <Overlay isVisible={isOpen} isClear={!useLate(isOpen, 300)} label={desc} style={{ width }}>
       {part === undefined ? (
         <View style={styles.row} aria-live="polite">
           <ActivityIndicator size="small" color={themeColor} />
