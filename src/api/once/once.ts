@@ -74,9 +74,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const now = (await mine()).find(({ mark }) => mark === attempt.mark);
     // Its user has sent something else meanwhile, or given it up.
     if (now?.is !== attempt.is || !isSame(now.instead, attempt.instead)) return;
-    const isWatched = mayCome && (row.repeat === 'sets' ? !isFinal : row.takeBack);
-    if (!isWatched) return attempts.drop(attempt);
-    await keep({ ...attempt, is: 'former', instead: attempt.said });
+    const isSentAgain = attempt.sentAt - Number(attempt.mark) > 1000;
+    const isWatched = mayCome && (row.repeat === 'sets' ? !isFinal : row.takeBack || isSentAgain);
+    await (isWatched ? keep({ ...attempt, is: 'former', instead: attempt.said }) : attempts.drop(attempt));
   }
   function settleOnce(read: Promise<unknown>, attempt: Attempt, mayCome: boolean, there?: readonly Found[]) {
     reading.set(attempt.mark, there);

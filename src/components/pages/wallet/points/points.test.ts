@@ -202,3 +202,21 @@ it('the next gift isn’t taken for a copy when the history is slow', async () =
   await jest.advanceTimersByTimeAsync(20_000);
   expect(mockNews).toEqual([]);
 });
+
+it('a gift that was sent again can come twice, so an equal one to somebody else waits', async () => {
+  mockPhone.disk.clear();
+  Object.assign(mockService, { gifts: [], points: 25, isGood: false });
+  const give = startApp();
+  const ends: string[] = [];
+  // The first gift comes after 18 seconds. Its sender is asked whether to send it again, and does.
+  for (const [username, fate] of [
+    ['citra', 0.3],
+    ['citra', 0.8],
+    ['budi', 0.8],
+  ] as const) {
+    mockChance = () => fate;
+    void give({ username, name: username, points: '5' }).then(({ is }) => ends.push(is));
+    await jest.advanceTimersByTimeAsync(6000);
+  }
+  expect(ends).toEqual(['unclear', 'done', 'refused']);
+});
