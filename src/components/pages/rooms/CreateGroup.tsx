@@ -105,6 +105,7 @@ export function CreateGroup() {
           <PeopleToPick
             top={form}
             people={friends.filter(friend => titleOf(friend).toLocaleLowerCase().includes(wanted))}
+            search={wanted}
             title={t('userList')}
             picksTitle={t('selected')}
             hasNumbers

@@ -36,6 +36,8 @@ type Props = {
   /** Drawn above the people, and scrolls away with them. */
   top?: ReactElement;
   people: readonly ContactRecord[];
+  /** The search that has found these people. */
+  search?: string;
   title: string;
   picksTitle?: string;
   hasNumbers?: boolean;
@@ -44,10 +46,13 @@ type Props = {
 };
 
 /** The contacts who can be picked. The picked ones stay in sight above them. */
-export function PeopleToPick({ top, people, title, picksTitle, hasNumbers, picks, onToggle }: Props) {
+export function PeopleToPick({ top, people, search, title, picksTitle, hasNumbers, picks, onToggle }: Props) {
   const w = useWords(words);
   // Friends who are found meanwhile move the others.
-  const hasMoved = useHasMoved(people.map(({ id }) => id));
+  const hasMoved = useHasMoved(
+    people.map(({ id }) => id),
+    search,
+  );
   const remove = (userName: string) => {
     onToggle(userName);
     // The next pick lies under the finger now.
