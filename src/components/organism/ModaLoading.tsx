@@ -7,7 +7,6 @@ import { Button } from './Button';
 import { Overlay } from './Overlay';
 import { ProgressBar } from './ProgressBar';
 import { Text } from './Text';
-import { useLate } from './useLate';
 
 type Props = {
   isVisible: boolean;
@@ -31,9 +30,8 @@ function Loading({ isVisible, desc, part, onCancel, width }: Props & { width?: `
   const t = useText('app');
   const { themeColor } = useEdition();
   const isTold = useIsTold();
-  const isOpen = isVisible && !isTold;
   return (
-    <Overlay isVisible={isOpen} isClear={!useLate(isOpen, 300)} label={desc} style={{ width }}>
+    <Overlay isVisible={isVisible && !isTold} showsAfter={300} label={desc} style={{ width }}>
       {part === undefined ? (
         <View style={styles.row} aria-live="polite">
           <ActivityIndicator size="small" color={themeColor} />

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, radius, space } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
 import { AboveKeyboard } from '@/platform/keyboard';
+import { useLate } from './useLate';
 
 type Props = {
   isVisible: boolean;
@@ -12,8 +13,8 @@ type Props = {
   label?: string;
   /** Fades in and out, where the phone can. */
   fades?: boolean;
-  /** Takes the presses, but shows nothing yet. */
-  isClear?: boolean;
+  /** In milliseconds: until then the overlay takes the presses, but shows nothing. */
+  showsAfter?: number;
   /** Called when the overlay has gone, and the system can open something else. */
   onClosed?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -24,17 +25,21 @@ type Props = {
  * A white box over the whole screen. It comes and goes at once, unless it `fades`. Text that may be long goes into a
  * `LongText`.
  */
-export function Overlay({ isVisible, onDismiss, label, fades, isClear, onClosed, style, children }: Props) {
+export function Overlay({ isVisible, onDismiss, label, fades, showsAfter, onClosed, style, children }: Props) {
+  const box = (
+    <Shade onDismiss={onDismiss}>
+      <View style={[styles.box, style]}>{children}</View>
+    </Shade>
+  );
   return (
     <Dialog isVisible={isVisible} label={label} fades={fades} onDismiss={onDismiss} onClosed={onClosed}>
-      {!isClear && (
-        <Shade onDismiss={onDismiss}>
-          <View style={[styles.box, style]}>{children}</View>
-        </Shade>
-      )}
+      {showsAfter ? <Later after={showsAfter}>{box}</Later> : box}
     </Dialog>
   );
 }
+
+/** Counts from when the dialog is there: it may have waited for another one. */
+const Later = ({ after, children }: { after: number; children: ReactNode }) => useLate(true, after) && children;
 
 /** Darkens the screen around a box in its middle. The box has the room that the keyboard and the phone's bars leave. */
 export function Shade({ onDismiss, children }: Pick<Props, 'onDismiss' | 'children'>) {
