@@ -91,14 +91,14 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
   const own = useAppSelector(({ userData }) => userData.user.username);
   const contacts = useLiveQuery('contacts', othersThan(own));
   const { isSyncing, hasFailed } = useAppSelector(({ contacts: state }) => state);
-  const sorted = byTitle(contacts ?? []);
-  // Friends who are found meanwhile move the others.
-  const hasMoved = useHasMoved(contactList(sorted).map(row => (row === 'invite' ? row : row.id)));
-  if (!contacts) return null;
-  const friends = contacts.filter(({ isQxNumber }) => isQxNumber).length;
+  const friends = contacts?.filter(({ isQxNumber }) => isQxNumber).length ?? 0;
   // Until the first answer, nobody knows who is a friend and who could be invited.
   const isMatched = friends > 0 || !(isSyncing || hasFailed);
-  const rows = contactList(sorted, search).filter(row => isMatched || row !== 'invite');
+  const rows = contactList(byTitle(contacts ?? []), search).filter(row => isMatched || row !== 'invite');
+  const keyOf = (row: ContactRow) => (row === 'invite' ? row : row.id);
+  // Friends who are found meanwhile move the others.
+  const hasMoved = useHasMoved(rows.map(keyOf), search);
+  if (!contacts) return null;
 
   const row = (item: ContactRow) =>
     item === 'invite' ? (
@@ -129,7 +129,7 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
       <FlashList
         data={rows}
         renderItem={({ item }) => row(item)}
-        keyExtractor={item => (item === 'invite' ? item : item.id)}
+        keyExtractor={keyOf}
         getItemType={item => (item === 'invite' ? 'heading' : 'contact')}
         // Friends that are found later appear at the top, in sight.
         maintainVisibleContentPosition={{ disabled: true }}
