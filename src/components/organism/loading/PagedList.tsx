@@ -5,6 +5,7 @@ import { usePull } from '@/components/Layout/usePull';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { LoadFailure } from '@/components/organism/LoadFailure';
+import { Spinner } from '@/components/organism/Spinner';
 import { useEdition } from '@/config/edition';
 import { space } from '@/config/theme';
 import { Announced } from '@/platform/announce';
@@ -75,7 +76,7 @@ export function PagedList<Item>({ ref, list, row, hasNewsButton = false, empty, 
               (list.hasNews ? (
                 <Button title={t('newPost')} look="quiet" onPress={showNews} style={styles.footer} />
               ) : (
-                <ActivityIndicator size="large" color={themeColor} style={styles.footer} />
+                <Spinner size="large" color={themeColor} style={styles.footer} />
               ))}
             {hasItems && list.failed && <LoadFailure ground="light" onRetry={list.retry} />}
           </View>
