@@ -20,6 +20,7 @@ import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
 import { paymentTypeOf, type WayToPay } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
+import { sceneChanged } from '@/platform/secondTaps';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { afterOrder, tellChanges } from './afterOrder';
@@ -78,6 +79,11 @@ function Payment({ purchase, terms }: { purchase: Purchase; terms?: PayTerms }) 
   const { goods, courier, inCash, now } = sumsOf(purchase);
   const isCash = !now;
   const fee = way && terms?.fees[way.group];
+  const choose = (chosen: WayToPay) => {
+    setWay(chosen);
+    // The line with its fee moves the other ways.
+    sceneChanged();
+  };
   // A fee is a share of the price, but only whole rupiah can be paid.
   const total = Math.round(now + (fee ?? 0));
 
@@ -122,7 +128,7 @@ function Payment({ purchase, terms }: { purchase: Purchase; terms?: PayTerms }) 
         <Text style={styles.note}>This product is for Cash on delivery</Text>
       ) : (
         <View style={styles.ways}>
-          <WaysToPay ways={terms?.ways ?? []} chosen={way} onChoose={setWay} price={now} />
+          <WaysToPay ways={terms?.ways ?? []} chosen={way} onChoose={choose} price={now} />
         </View>
       )}
       {terms ? (
