@@ -405,7 +405,7 @@ describe('at a shop, whose payments have no id beforehand', () => {
     service.paymentQR = ok;
     histories(rows('old'), after);
     expect(await pay({ ...atShop, to: { accountId: 'code', name } })).toEqual({ is: 'paid' });
-    while (looks() < 2) await new Promise(setImmediate);
+    while (looks() < 2 || told.length < news.length) await new Promise(setImmediate);
     await aMoment();
     expect(told).toEqual(news);
   });
