@@ -102,9 +102,10 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
     store.dispatch(refreshBalance(true));
   }
   if (found === 'paid') whenPaid?.(payment);
+  // Before the phone forgets the payment: if the app is closed now, its next start does it again.
+  if (paid) closeRequest(paid);
   if (isNoted) await close(payment, traced, by).catch(() => undefined);
   if (found === 'paid' && repeat.paysAgain) void tellIfTwice(payment).catch(() => undefined);
-  if (paid) closeRequest(paid);
   if (by === 'page') void pageSeen().then(read);
   return receipt;
 }

@@ -21,6 +21,7 @@ const { store } = await import('@/store/store');
 const { saveAllToken, savePhoneNumber, saveUserToken } = await import('@/store/user');
 const { lookUnlessPaying, pay, payAgain } = await import('../pay.ts');
 const { openPayments } = await import('../openPayments.ts');
+const { closePaid } = await import('../openRequest.ts');
 const { underWay } = await import('../underWay.ts');
 const { bills, billsIn, inquire, billOrder: orderFor, requestFor } = await import('../bills.ts');
 const { clubFee } = await import('../clubFee.ts');
@@ -91,19 +92,17 @@ async function nextOrder(): Promise<PaymentOrder> {
 }
 
 /** The first request that the list still shows, paid or not. */
+/** Reads the user's requests as their page does. */
 async function askedFor(): Promise<PaymentOrder | undefined> {
-  const requests = at(await call('wallet.checkRequest', { rawQuery: 'username=' }).catch(() => undefined), 'requests');
-  const [request] = list(requests);
-  const { ovraId, name, username } = record(at(request, 'requestBy'));
-  const sum = number(at(request, 'amount'));
-  if (!sum) return undefined;
-  return {
-    kind: 'request',
-    to: { accountId: text(ovraId), name: text(name) },
-    amount: sum,
-    note: '',
-    request: { id: text(at(request, '_id')), by: text(username), amount: sum },
-  };
+  const reply = await call('wallet.checkRequest', { rawQuery: 'username=' }).catch(() => undefined);
+  const requests = list(at(reply, 'requests')).map(request => {
+    const { ovraId, name, username } = record(at(request, 'requestBy'));
+    const amount = number(at(request, 'amount')) ?? 0;
+    const to = { accountId: text(ovraId), name: text(name) };
+    return { to, amount, request: { id: text(at(request, '_id')), by: text(username), amount } };
+  });
+  await closePaid(requests.map(({ request }) => request));
+  return requests[0] && { kind: 'request', note: '', ...requests[0] };
 }
 
 const someBills = [
@@ -196,6 +195,8 @@ for (let looks = 1; await isOpen(); looks += 1) {
 await pause(500);
 await lookAfterPayments();
 // Those who have asked for money still have to hear that it was paid.
+await askedFor();
+await pause(100);
 await finishWithin(10_000);
 for (const { order, before } of await openPayments.read()) {
   // If the history wasn't read before the payment, nobody can find out how it ended.
