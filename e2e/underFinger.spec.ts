@@ -222,13 +222,15 @@ test('products stand below a basket once its items are there, which take each pr
   await expect.poll(async () => (await added()).length).toBe(before + 1);
 });
 
-test('the button for new offers leads to them from further down', async ({ page, sandbox, address, control }) => {
+test('the button for new offers leads to them from further down', async ({ page, sandbox, address, control, log }) => {
   await start(page, address());
   await visit(page, 'OrderRecieved');
   await expect(page.getByRole('button', { name: /Order given by/ }).first()).toBeVisible();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 600);
   const { _id: item } = await findGoods(sandbox.url, 'Madu Hutan Sumbawa');
+  // Until then no push reaches this phone.
+  await expect.poll(async () => (await log()).some(({ path }) => path.endsWith('/push.token'))).toBe(true);
   await control('orders', { from: '8110000222', item, price: 7777 });
   await press(page, 'Show new ones');
   await expect(page.getByText('Rp 7.777')).toBeInViewport();
