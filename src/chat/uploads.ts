@@ -1,6 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { formOf } from '@/api/formOf';
-import { attempts } from '@/api/once/attempts';
+import { attempts, wasSentAgain } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
 import type { Outcome } from '@/api/outcome';
@@ -141,7 +141,7 @@ const dropCopies = (file: Sent) =>
     const [first, ...others] = await copiesOf(file);
     const sent = (await attempts.all()).find(({ row, subject }) => row === 'file' && subject === file.id);
     // Of a file that was sent again, the first copy can come at any time.
-    const isSentAgain = sent !== undefined && sent.sentAt - Number(sent.mark) > 1000;
+    const isSentAgain = sent !== undefined && wasSentAgain(sent);
     for (const other of others) {
       const isCopy = other.size !== undefined && other.size === first?.size;
       if (first && isCopy && (isSentAgain || other.ts - first.ts < AT_ONCE)) await takeBack(other);

@@ -23,6 +23,7 @@ export type Attempt = Sent & {
 /** In ms: a request that was sent longer ago doesn't arrive any more. */
 export const LONGEST_WAY = 3 * 60_000;
 export const canStillArrive = ({ sentAt }: Pick<Attempt, 'sentAt'>) => Date.now() - sentAt <= LONGEST_WAY;
+export const wasSentAgain = ({ sentAt, mark }: Attempt) => sentAt - Number(mark) > 1000;
 
 let lastMark = 0;
 /** The time in ms, different for each attempt of this phone. */

@@ -7,7 +7,7 @@ import { asker, forAsker, inTurnOfAsker, owner, unlessLeft } from '../asker';
 import type { Outcome } from '../outcome.ts';
 import type { Watch } from '../request';
 import { say } from '../unread';
-import { type Attempt, attempts, canStillArrive, newMark } from './attempts';
+import { type Attempt, attempts, canStillArrive, newMark, wasSentAgain } from './attempts';
 import { lookAgain, registerRow } from './later';
 import { lookFor } from './looks';
 import type { End, Late, Options, Row } from './row';
@@ -74,8 +74,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const now = (await mine()).find(({ mark }) => mark === attempt.mark);
     // Its user has sent something else meanwhile, or given it up.
     if (now?.is !== attempt.is || !isSame(now.instead, attempt.instead)) return;
-    const isSentAgain = attempt.sentAt - Number(attempt.mark) > 1000;
-    const isWatched = mayCome && (row.repeat === 'sets' ? !isFinal : row.takeBack || isSentAgain);
+    const isWatched = mayCome && (row.repeat === 'sets' ? !isFinal : row.takeBack || wasSentAgain(attempt));
     await (isWatched ? keep({ ...attempt, is: 'former', instead: attempt.said }) : attempts.drop(attempt));
   }
   function settleOnce(read: Promise<unknown>, attempt: Attempt, mayCome: boolean, there?: readonly Found[]) {
